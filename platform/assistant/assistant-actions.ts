@@ -1,5 +1,6 @@
 import type { AssistantAction, ConfirmedRow } from '@/data/assistant/assistant'
 import type { BulkCells, BulkCreateResult } from '@/data/bulk/bulk-entry'
+import { displayName, displayPhone } from '@/data/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import type { Call } from '../core/call'
 import { invalid } from '../core/refusal'
@@ -7,6 +8,7 @@ import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { codesIn, plainCode } from '../engines/catalogue/product-input'
 import { availableStock } from '../engines/inventory/stock'
+import { showOrder } from '../engines/orders/order-answers'
 import { findSku, orderLine } from '../engines/orders/order-lines'
 import { newOrder } from '../engines/orders/order-new'
 import { customerByPhone } from '../records/customers'
@@ -225,18 +227,21 @@ export function addStock(shop: Shop, sku: string, quantity: number): PreparedAct
   }
 }
 
-export const cancelOrder = (shop: Shop, order: OrderRecord): PreparedAction => ({
-  tool: 'cancel_order',
-  preview: {
-    title: `Cancel order ${order.order_number}`,
-    warnings: order.tracking_number ? ['The parcel is already booked. Cancelling calls it back.'] : [],
-    fields: [
-      {
-        label: 'Customer',
-        value: [order.recipient_name ?? 'Walk-in', formatPhone(order.recipient_phone ?? '')].filter(Boolean).join('\n'),
-      },
-      { label: 'Total', value: amountText(shop, order.total) },
-    ],
-  },
-  carryOut: (call) => run(call, cancelling(order.id), { restock: true }),
-})
+export function cancelOrder(shop: Shop, order: OrderRecord): PreparedAction {
+  const shown = showOrder(shop, order)
+  return {
+    tool: 'cancel_order',
+    preview: {
+      title: `Cancel order ${order.order_number}`,
+      warnings: order.tracking_number ? ['The parcel is already booked. Cancelling calls it back.'] : [],
+      fields: [
+        {
+          label: 'Customer',
+          value: [displayName(shown), formatPhone(displayPhone(shown) ?? '')].filter(Boolean).join('\n'),
+        },
+        { label: 'Total', value: amountText(shop, order.total) },
+      ],
+    },
+    carryOut: (call) => run(call, cancelling(order.id), { restock: true }),
+  }
+}

@@ -4,6 +4,7 @@ import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { matches } from '../core/query'
 import type { Shop } from '../core/world'
+import { buyerOf } from '../engines/orders/order-answers'
 import { customers } from '../records/customers'
 import { mediaFiles } from '../records/media'
 import { orders } from '../records/orders'
@@ -31,7 +32,7 @@ const SOURCES: Source[] = [
         .filter((order) => !order.archived_at)
         .map((order) => {
           const customer = customers(shop).get(order.customer_id)
-          const name = order.recipient_name ?? customer?.name ?? 'Walk-in'
+          const name = buyerOf(shop, order)?.name ?? 'Walk-in'
           return {
             hit: {
               id: order.id,
@@ -42,7 +43,7 @@ const SOURCES: Source[] = [
               badge: order.status,
               href: `/dashboard/orders/detail?id=${order.id}`,
             },
-            words: [order.order_number, name, customer?.name, order.recipient_phone, customer?.phone],
+            words: [order.order_number, name, order.recipient_name, order.recipient_phone, customer?.phone],
           }
         }),
   },

@@ -14,6 +14,7 @@ import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatDate, formatDateTime, formatExactCurrency, formatPhone, paymentMethodLabel } from '@/ui/format'
 import { OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
+import { countText } from '@/ui/table/labels'
 import { balanceLine } from './balance-line'
 import { PrintDoc, SumLine } from './print-doc'
 
@@ -211,7 +212,7 @@ const Goods = ({ order, withSku }: { order: Order; withSku: boolean }) => (
           <td className={cn('py-[0.45rem] align-baseline wrap-anywhere', nameClass)}>
             {item.name} {withSku && item.sku && <span className="quiet inline-block text-[0.8em]">({item.sku})</span>}
           </td>
-          <td className={cn(cellClass, countClass)}>{item.quantity}</td>
+          <td className={cn(cellClass, countClass)}>{countText(item.quantity)}</td>
           <td className={cellClass}>{formatExactCurrency(item.price)}</td>
           <td className={cellClass}>{formatExactCurrency(item.total)}</td>
         </tr>

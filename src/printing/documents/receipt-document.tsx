@@ -13,6 +13,7 @@ import { type ReceiptLayout, type ReceiptParts, receiptLayout, receiptParts } fr
 import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { type DateValue, formatDateTime, formatExactCurrency, formatPhone, paymentMethodLabel } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
 import { Bars } from './bars'
 import { PrintDoc, SumLine } from './print-doc'
 
@@ -147,7 +148,7 @@ const Items = ({ receipt, withSku }: { receipt: SaleReceipt; withSku: boolean })
       <div key={index} className="break-inside-avoid">
         <p className="uppercase">{item.name}</p>
         {withSku && item.sku && <p className="quiet text-[0.83em]">{item.sku}</p>}
-        <SumLine label={`${item.quantity} × ${formatExactCurrency(item.price)}`}>
+        <SumLine label={`${countText(item.quantity)} × ${formatExactCurrency(item.price)}`}>
           {formatExactCurrency(item.total)}
         </SumLine>
       </div>

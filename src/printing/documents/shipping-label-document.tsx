@@ -12,6 +12,7 @@ import { type ShippingLabelParts, shippingLabelParts } from '@/printing/layout/s
 import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatDate, formatExactCurrency, formatPhone } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
 import { PrintDoc, SumLine } from './print-doc'
 import { useLetters } from './use-letters'
 
@@ -188,7 +189,7 @@ function Contents({ order, limit }: { order: OrderRow; limit: number }) {
       {items.slice(0, limit).map(({ id, name, quantity }) => (
         <p key={id} className="flex justify-between gap-[1em]">
           <span className="truncate">{name}</span>
-          <span className="shrink-0">× {quantity}</span>
+          <span className="shrink-0">× {countText(quantity)}</span>
         </p>
       ))}
       {items.length > limit && <p className="quiet">+{items.length - limit} more</p>}

@@ -7,6 +7,7 @@ import { taxLabel } from '@/data/settings/tax-label'
 import { type Amount, toNumber } from '@/lib/money'
 import { balanceLine } from '@/printing/documents/balance-line'
 import { formatDateTime, formatExactCurrency } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
 
 const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
 const rule = '-'.repeat(34)
@@ -32,7 +33,7 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     rule,
     ...order.items.flatMap(({ name, quantity, price, total }) => [
       name,
-      amount(`  ${quantity} x ${formatExactCurrency(price)}`, total),
+      amount(`  ${countText(quantity)} x ${formatExactCurrency(price)}`, total),
     ]),
     rule,
     amount('Subtotal', order.subtotal),

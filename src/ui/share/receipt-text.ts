@@ -4,6 +4,7 @@ import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
 import { now } from '@/lib/clock'
 import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { countText } from '@/ui/table/labels'
 import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
@@ -15,7 +16,7 @@ export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings,
     textRule,
     ...receipt.items.flatMap(({ name, quantity, price, total }) => [
       name,
-      amountRow(`  ${quantity} x ${formatExactCurrency(price)}`, total),
+      amountRow(`  ${countText(quantity)} x ${formatExactCurrency(price)}`, total),
     ]),
     textRule,
     amountRow('Subtotal', receipt.subtotal),

@@ -33,6 +33,10 @@ export function lostNote(error: unknown) {
 export const tellFailure = (error: unknown, failed: string, id?: string) =>
   toast.error(errorText(error, failed), { id, description: lostNote(error) })
 
+/** Tells that a change was not sent at all, since what it goes by could not be read. The reason alone would leave that open. */
+export const tellUnsent = (error: unknown, unsent: string) =>
+  toast.error(unsent, { description: errorText(error, lostNote(error) ?? '') || undefined })
+
 /**
  * The answer to a change that was just sent. Where that got lost, `look` reads the record: if it holds the change, that
  * has succeeded, and what `look` answers takes the answer's place.

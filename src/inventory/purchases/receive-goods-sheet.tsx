@@ -6,7 +6,7 @@ import {
   useReceivePurchaseOrder,
 } from '@/data/inventory/purchase-orders'
 import { differ } from '@/data/lay-over'
-import { isUnanswered, tellFailure } from '@/data/lost-answer'
+import { isUnanswered, tellUnsent } from '@/data/lost-answer'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
@@ -41,7 +41,7 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
   /** Whether what stands here still is all that is left: what a colleague has taken in would else come in twice. */
   const isAsShown = async () => {
     const { data, error, isSuccess } = await read.refetch()
-    if (!isSuccess) tellFailure(error, 'Not received yet: what is left could not be read. Try again.')
+    if (!isSuccess) tellUnsent(error, 'Not received yet: what is left could not be read. Try again.')
     else if (differ(leftOf(data.data), leftOf(order)))
       toast.error('A colleague has received goods of this order meanwhile. Check what is left.')
     else return true

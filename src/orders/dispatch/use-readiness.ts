@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { type DispatchPreflightRow, usePreflightDispatch } from '@/data/delivery/dispatch'
-import { tellFailure } from '@/data/lost-answer'
+import { tellUnsent } from '@/data/lost-answer'
 import { isPaidTwice } from '@/data/orders/order-figures'
 import { useLatestOrders } from '@/data/orders/orders'
 import { isRefused } from '@/lib/api'
@@ -56,7 +56,7 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
     look(async () => {
       const { notes: now, error } = await readNotes()
       if (!now && !isRefused(error)) {
-        return tellFailure(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
+        return tellUnsent(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
       }
       const newsOf = (id: number) => (now?.get(id) === notes?.get(id) ? undefined : now?.get(id))
       const ids = [...selected].filter((id) => !newsOf(id))

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import type { FieldValues, Path, UseFormReturn } from 'react-hook-form'
 import { differ, layOver } from '@/data/lay-over'
-import { tellFailure } from '@/data/lost-answer'
+import { tellUnsent } from '@/data/lost-answer'
 import { Attempts } from '@/data/query'
 import { isRefused } from '@/lib/api'
 import { reportMistake } from '@/lib/client-errors'
@@ -139,7 +139,7 @@ export function useStoredRecord<Values extends FieldValues, Result, Source>(
       })
       // A refused read says nothing of the change.
       if (isRead !== false || isRefused(readError.current)) return true
-      tellFailure(readError.current, 'Not saved yet: what is stored could not be read. Try again.')
+      tellUnsent(readError.current, 'Not saved yet: what is stored could not be read. Try again.')
       return false
     },
   }

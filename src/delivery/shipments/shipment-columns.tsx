@@ -45,8 +45,10 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
   },
   {
     id: 'customer',
-    header: 'Customer',
+    // Read row by row as they come into view, names are missing in files.
+    header: () => 'Customer',
     cell: (shipment) => <ShipmentCustomerCell orderId={shipment.order_id} />,
+    meta: { mobileLabel: 'Customer' },
   },
   {
     id: 'provider',

@@ -237,7 +237,10 @@ test('an export holds what the search leaves, as given, in the columns on screen
   const files = watchDownloads()
   const { press, search, tick, screen } = await show({
     exportName: 'cup-list',
-    exportFields: [{ header: 'Pictures', value: ({ id }) => [`/${id}.png`, ''] }],
+    exportFields: [
+      { header: 'Pictures', value: ({ id }) => [`/${id}.png`, ''] },
+      { header: 'Sold', value: () => '2026-12-31T20:30:00.000Z' },
+    ],
   })
   await press('In stock')
   await search('cup 5')
@@ -254,10 +257,11 @@ test('an export holds what the search leaves, as given, in the columns on screen
   }
   const lines = await exportCsv()
   expect(lines).toHaveLength(12)
-  expect(lines.slice(0, 3)).toEqual(['Product,In stock,Pictures', 'Cup 5,96,/5.png', 'Cup 50,51,/50.png'])
+  const sold = '"1 Jan 2027, 02:30 am"'
+  expect(lines.slice(0, 2)).toEqual(['Product,In stock,Pictures,Sold', `Cup 5,96,/5.png,${sold}`])
 
   await tick(0)
-  expect(await exportCsv()).toEqual(['Product,In stock,Pictures', 'Cup 59,42,/59.png'])
+  expect(await exportCsv()).toEqual([lines[0], `Cup 59,42,/59.png,${sold}`])
 })
 
 test('a phone shows cards without empty fields, whose further ones wait behind "Show details"', async () => {

@@ -1,5 +1,6 @@
 import type { PlatformBranding } from '@/data/shell/branding'
 import { type ExportPayload, letterhead, timestamped, titleCase } from '@/ui/export/payload'
+import { formatDateTime } from '@/ui/format'
 import { isFilled } from './column-kinds'
 import { columnId, columnTitle, columnValue } from './columns'
 import type { TableState } from './table-state'
@@ -7,6 +8,11 @@ import type { TableState } from './table-state'
 /** Lists lose their empty entries; what is absent becomes the empty text. */
 const tidy = (value: unknown, keep: (entry: unknown) => unknown) =>
   Array.isArray(value) ? value.filter(keep) : (value ?? '')
+
+const MOMENT = /^\d{4}-\d\d-\d\dT[\d:.]+(Z|[+-]\d\d:\d\d)$/
+
+/** Servers tell a moment in Greenwich's time, by which a sale of the early morning was made the day before. */
+const readable = (value: unknown) => (typeof value === 'string' && MOMENT.test(value) ? formatDateTime(value) : value)
 
 /** What an export of the table holds: the selected rows, else all that the search and the dates leave, as given. */
 export function exportPayload<Row>(
@@ -25,9 +31,9 @@ export function exportPayload<Row>(
   const toCells = (row: Row) => [
     ...named.map(({ key, column }) => {
       const value = column.meta?.exportValue ? column.meta.exportValue(row) : columnValue(column, row)
-      return [key, tidy(value, isFilled)]
+      return [key, readable(tidy(value, isFilled))]
     }),
-    ...extra.map(({ key, value }) => [key, tidy(value(row), Boolean)]),
+    ...extra.map(({ key, value }) => [key, readable(tidy(value(row), Boolean))]),
   ]
   return {
     title: exportTitle ?? titleCase(exportName),

@@ -36,7 +36,10 @@ describe('a sale', () => {
     const { send, sell, till, mug, find } = await atCounter()
     const { data, meta } = await sell(3, '1000.00')
     expect(data).toMatchObject({ status: 'completed', fulfillment_status: 'delivered', total: '640.00', due: '0.00' })
-    expect(meta).toMatchObject({ change: '360.00', receipt: { paid: '1000.00', change: '360.00', due: '0.00' } })
+    expect(meta).toMatchObject({
+      change: '360.00',
+      receipt: { paid: '1000.00', change: '360.00', due: '0.00', credit: '0.00' },
+    })
     expect((await find('MUG-CER')).stock).toBe(mug.stock - 3)
 
     const path = `/v1/pos/sessions/${till.id}`

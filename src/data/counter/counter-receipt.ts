@@ -33,7 +33,8 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   paid,
   due,
   unverified: toMoney(unverifiedOf(order)),
-  credit: toMoney(creditOf({ ...order, paid })),
+  // What is passed as paid may hold the change that was handed back.
+  credit: toMoney(creditOf(order)),
   change: '0',
   items: order.items.map(({ name, sku, quantity, price, total }) => ({ name, sku, quantity, price, total })),
   payments: countedPayments(order).map(({ method, amount, reference, paid_at }) => ({

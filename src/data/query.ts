@@ -103,6 +103,12 @@ interface SelectionWords<Input> {
 /** For so long a press may still have been meant for the button that stood there before. */
 const REST = 1000
 
+/** Lets that time pass. */
+export const rest = () => new Promise<void>((resolve) => setTimeout(resolve, REST))
+
+/** The answer of a form that sends nothing until its user has seen what is new: a quick second press has not seen it. */
+export const untilSeen = () => rest().then(() => false)
+
 /** Pictures and files have no text of their own, so each counts as another one. */
 const textOf = (input: unknown) =>
   JSON.stringify(input, (_, value) => (value instanceof Blob ? crypto.randomUUID() : value)) ?? ''
@@ -158,7 +164,7 @@ export function useChange<Input = void, Answer = unknown>(
   const reloadStale = async (inputs: Input[]) => {
     const prefixes = typeof stale === 'function' ? inputs.flatMap(stale) : stale
     setResting((count) => count + 1)
-    await Promise.all([reload(cache, prefixes), new Promise((rested) => setTimeout(rested, REST))])
+    await Promise.all([reload(cache, prefixes), rest()])
     setResting((count) => count - 1)
   }
 

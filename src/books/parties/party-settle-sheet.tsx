@@ -4,6 +4,7 @@ import { AwaitedPaymentNote } from '@/books/entries/awaits-approval'
 import { type Party, type SettleInput, type Standing, useSettleParty, useStanding } from '@/data/books/parties'
 import { useCustomerOrderHistory } from '@/data/customers/customers'
 import { usePaymentMethods } from '@/data/payments/payments'
+import { untilSeen } from '@/data/query'
 import { sumMoney, toMoney, toNumber } from '@/lib/money'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { exactAmount } from '@/payments/payment-lines'
@@ -131,7 +132,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         if (left !== outstanding) {
           // Somebody has settled a part meanwhile, perhaps this very one.
           form.setError('amount', { message: `By now ${formatExactCurrency(left)} is outstanding. Check the amount.` })
-          return false
+          return untilSeen()
         }
         return settle.mutateAsync({
           ...values,

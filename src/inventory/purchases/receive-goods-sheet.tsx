@@ -7,6 +7,7 @@ import {
 } from '@/data/inventory/purchase-orders'
 import { differ } from '@/data/lay-over'
 import { isUnanswered, tellUnsent } from '@/data/lost-answer'
+import { untilSeen } from '@/data/query'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
@@ -65,7 +66,7 @@ export default function ReceiveGoodsSheet({ open, onOpenChange, order: latest }:
           toast.error('Enter at least one quantity to receive')
           return false
         }
-        if (!sent && !(await isAsShown())) return false
+        if (!sent && !(await isAsShown())) return untilSeen()
         setSent(order)
         return receive.mutateAsync(
           { id: order.id, body },

@@ -7,7 +7,7 @@ import { isUnderway } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
-import type { One } from '@/data/query'
+import { type One, untilSeen } from '@/data/query'
 import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
@@ -115,7 +115,7 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
       form={form}
       onSubmit={async (draft) => {
         // Where a courier has got the parcel meanwhile, the warning below comes first.
-        if (isTold && !isTooLate && isWithCourier((await parcels.refetch()).data?.data[0])) return false
+        if (isTold && !isTooLate && isWithCourier((await parcels.refetch()).data?.data[0])) return untilSeen()
         return save(draft)
       }}
       onSent={onSaved}

@@ -1,5 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { OrderRow } from '@/data/orders/orders'
+import { untilSeen } from '@/data/query'
 import { toast } from '@/lib/toast'
 import { newsOf, type Standing } from '@/orders/standing'
 import { Alert, AlertTitle } from '@/ui/base/alert'
@@ -40,7 +41,7 @@ export function useOrderQuestion(open: boolean, order: OrderRow) {
     unlessChanged: (send: (answer: Answer) => unknown) => (answer: Answer) => {
       if (!newsOf(shown, answer.now)) return send(answer)
       tellChanged()
-      return false
+      return untilSeen()
     },
   }
 }

@@ -13,7 +13,7 @@ import {
 import { isPaidTwice } from '@/data/orders/order-figures'
 import { isSendable } from '@/data/orders/order-status'
 import { type Order, SALES, useLatestOrders } from '@/data/orders/orders'
-import { reload } from '@/data/query'
+import { reload, rest } from '@/data/query'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
@@ -41,6 +41,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const [blocked, setBlocked] = useState<DispatchPreflightRow>()
   const flagged = useOpenRecord<DispatchPreflightRow, 'send'>()
   const [sent, setSent] = useState<HandOver>()
+  const [isWarning, setWarning] = useState(false)
   const assign = useAssignCourier(order.id)
   const preflight = usePreflightDispatch()
   const dispatch = useDispatchOrders()
@@ -83,6 +84,9 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         toast.warning(
           'A payment has come in meanwhile, and awaits verification. Look at it before you send the parcel.',
         )
+        setWarning(true)
+        await rest()
+        setWarning(false)
       } else if (isFlagged(row)) flagged.show('send', row)
       else send(false)
     })
@@ -91,7 +95,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const parcel = useConsignments([order.id]).data?.data[0]
   const isTaken = parcel !== undefined && isUnderway(parcel.status)
   const isDeleted = Boolean(order.archived_at)
-  const isBusy = preflight.isPending || latest.isFetching || dispatch.isResting || sent !== undefined
+  const isBusy = preflight.isPending || latest.isFetching || isWarning || dispatch.isResting || sent !== undefined
   const isUnsent =
     !['cancelled', 'refunded'].includes(order.status) &&
     isSendable(order.fulfillment_status) &&

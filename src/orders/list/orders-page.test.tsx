@@ -190,10 +190,13 @@ test('an order that has moved on while somebody cancels it is not cancelled befo
   await page.getByRole('menuitem', { name: 'Cancel order' }).click()
   await message('This order has changed: status is Completed.')
   await put(path, { fulfillment_status: 'on_hold' })
+  const pressed = performance.now()
   await press('Cancel order')
   await message('This order has changed: status is Completed, fulfillment is On hold.')
   expect(order.status).toBe('completed')
   await press('Cancel order')
+  // The second of two quick presses came before anybody could have read that.
+  expect(performance.now() - pressed).toBeGreaterThan(1000)
   await message('Order cancelled')
 })
 

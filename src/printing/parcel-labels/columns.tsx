@@ -1,4 +1,4 @@
-import { cashAtDoor } from '@/data/orders/order-figures'
+import { cashAtDoor, isPaidTwice, unverifiedOf } from '@/data/orders/order-figures'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatDeliveryAddress, joinKnown, recipientName, recipientPhone } from '@/data/orders/recipient'
 import { toNumber } from '@/lib/money'
@@ -44,6 +44,14 @@ function RecipientCell({ order }: { order: OrderRow }) {
   )
 }
 
+/** A rider would ask for money that its buyer says to have paid. */
+const Unverified = ({ order }: { order: OrderRow }) =>
+  isPaidTwice(order) && (
+    <span className="block text-small text-warning-strong">
+      {formatExactCurrency(unverifiedOf(order))} awaits verification
+    </span>
+  )
+
 const Muted = ({ children }: { children: string }) => <span className="text-muted-text">{children}</span>
 
 /** While labels are `unready`, their QR codes would be missing. */
@@ -66,7 +74,10 @@ export const parcelColumns = (
   moneyColumn('due', 'Collect on delivery', {
     cell: (order) =>
       toNumber(cashAtDoor(order)) > 0 ? (
-        <span className="font-semibold text-heading">{collected(order)}</span>
+        <>
+          <span className="font-semibold text-heading">{collected(order)}</span>
+          <Unverified order={order} />
+        </>
       ) : (
         <Muted>{collected(order)}</Muted>
       ),

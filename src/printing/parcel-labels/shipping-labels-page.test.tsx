@@ -1,4 +1,5 @@
 import { orders } from 'platform/records/orders'
+import { payByHand } from 'tests/orders'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 
@@ -47,6 +48,14 @@ test('no rider asks for money for what was sold on credit', async () => {
   await expect.poll(labels).toContain('On creditDo not collect')
   expect(labels()).not.toContain('Cash on delivery')
   await expect.element(screen.getByRole('cell', { name: 'On credit' }).first()).toBeVisible()
+})
+
+test('who labels a parcel sees that some of its cash may be paid already', async () => {
+  const { screen } = await visit('/dashboard/orders/shipping-labels', {
+    before: (platform) => payByHand(platform, 'ORD-10485'),
+  })
+  const row = screen.getByRole('row').filter({ hasText: 'ORD-10485' })
+  await expect.element(row).toHaveTextContent('৳1,410.00৳100.00 awaits verification')
 })
 
 test('a list that could not be read does not say that all is collected', async () => {

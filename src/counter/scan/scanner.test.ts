@@ -74,6 +74,8 @@ test.each<Typing & { of: string; codes: string[] }>([
     ...inAmount,
     codes: ['89411005'],
   },
+  { of: 'its letters in an amount', keys: keysOf('TRO-CHI-32'), pace: 70, ...inAmount, codes: ['TRO-CHI-32'] },
+  { of: 'an amount with its currency', keys: keysOf('Tk1500'), pace: 70, ...inAmount, codes: [] },
 ])('$of gives $codes', ({ codes, ...typing }) => {
   expect(codesOf(typing)).toEqual(codes)
 })

@@ -33,6 +33,9 @@ const SHORTEST_IN_TEXT = 6
 /** Of so many keys of a scanner one may come later than that, where they come by radio. */
 const KEYS_TO_A_LATE_ONE = 6
 
+/** People begin no amount with a letter, but for the currency's. */
+const BEGINS_CODE = /^(?!tk|bdt)\p{L}/iu
+
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
 
 const textOf = (keys: Key<TypedField>[]) =>
@@ -90,6 +93,8 @@ export class Scanner<Field extends TypedField> {
       return typed.every(({ field }) => field?.isSearch) ? typed : quick
     }
     // No customer pays so much: also a slow scanner's code is none of the amounts that people type.
-    return typed.every(({ field }) => field?.isAmount) && isBarcodeAmount(textOf(typed)) ? typed : []
+    const whole = textOf(typed)
+    const isNoAmount = isBarcodeAmount(whole) || (whole.length >= SHORTEST_CODE && BEGINS_CODE.test(whole))
+    return isNoAmount && typed.every(({ field }) => field?.isAmount) ? typed : []
   }
 }

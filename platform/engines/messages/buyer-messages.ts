@@ -1,10 +1,10 @@
+import { buyerOf } from '@/data/orders/recipient'
 import type { MessageAction } from '@/data/settings/notification-templates'
 import { cents } from '../../core/money'
 import type { Shop } from '../../core/world'
-import { customers } from '../../records/customers'
 import type { OrderRecord } from '../../records/orders'
 import { settings } from '../../records/settings'
-import { buyerOf, orderPage } from '../orders/order-answers'
+import { orderPage, showOrder } from '../orders/order-answers'
 import { tellCustomer } from './messages'
 
 /** "৳1,250.00", in the shop's own currency. */
@@ -17,7 +17,7 @@ const amountText = (shop: Shop, amount: string) =>
 
 /** What a message about an order may name. */
 export const buyerValues = (shop: Shop, order: OrderRecord) => ({
-  customer_name: buyerOf(shop, order)?.name ?? 'customer',
+  customer_name: buyerOf(showOrder(shop, order)).name ?? 'customer',
   order_number: order.order_number,
   total: amountText(shop, order.total),
   order_details_url: orderPage(shop.world.site, order),
@@ -32,12 +32,12 @@ interface MessageFacts {
 
 /** Tells the buyer what has happened to an order. */
 export function tellBuyer(shop: Shop, order: OrderRecord, action: MessageAction, { amount, at }: MessageFacts = {}) {
-  const customer = customers(shop).get(order.customer_id)
+  const buyer = buyerOf(showOrder(shop, order))
   tellCustomer(shop, {
     action,
     to: {
-      email: customer?.email ?? order.checkout?.email,
-      sms: customer?.phone ?? order.recipient_phone ?? order.checkout?.phone,
+      email: buyer.email ?? order.checkout?.email,
+      sms: buyer.phone ?? order.checkout?.phone,
     },
     values: { ...buyerValues(shop, order), ...(amount && { amount: amountText(shop, amount) }) },
     reference: order.order_number,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRow } from './orders'
-import { formatDeliveryAddress } from './recipient'
+import { buyerOf, formatDeliveryAddress } from './recipient'
 
 const none = {
   customer: null,
@@ -48,4 +48,14 @@ test.each([
   ['its own district beside a saved address', { customer: saved, shipping_district: 'Dhaka' }, 'Dhaka'],
 ])('an order with %s', (_, fields, line) => {
   expect(formatDeliveryAddress({ ...none, ...fields })).toBe(line)
+})
+
+test.each([
+  ['a guest', null, 'Rokeya', '222'],
+  ['a customer with a number', { name: 'Sadia', phone: '111' }, 'Rokeya', '111'],
+  ['a customer whose number only the order knows', { name: 'Sadia', phone: null }, 'Sadia', '222'],
+  ['a customer who gives it to somebody else', { name: 'Sadia', phone: null }, 'Rokeya', null],
+])('the bill of %s goes to whoever bought', (_, customer, recipient_name, phone) => {
+  const order = { customer: customer as OrderRow['customer'], recipient_name, recipient_phone: '222' }
+  expect(buyerOf(order)).toMatchObject({ name: customer?.name ?? 'Rokeya', phone })
 })

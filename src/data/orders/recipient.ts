@@ -11,9 +11,15 @@ export const displayName = (order: Recipient) => order.customer?.name ?? order.r
 
 export const displayPhone = (order: Recipient) => order.customer?.phone ?? order.recipient_phone ?? null
 
-/** Who bought, as papers name them. It is one person: the name of a customer never stands beside a recipient's number. */
-export const buyerOf = ({ customer, recipient_name, recipient_phone }: Recipient) =>
-  customer ?? { name: recipient_name, phone: recipient_phone, email: null }
+/**
+ * Who bought, as papers name them and payments are asked for. It is one person: whoever gets a present must not be sent
+ * its bill.
+ */
+export function buyerOf({ customer, recipient_name, recipient_phone }: Recipient) {
+  if (!customer) return { name: recipient_name, phone: recipient_phone, email: null }
+  const isForThem = !customer.name || !recipient_name || recipient_name === customer.name
+  return { ...customer, phone: customer.phone ?? (isForThem ? recipient_phone : null) }
+}
 
 /** Who takes the parcel, as labels and couriers name them: a customer may have it sent to somebody else. */
 export const recipientName = (order: Recipient) => order.recipient_name || displayName(order)

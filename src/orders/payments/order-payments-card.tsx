@@ -2,7 +2,7 @@ import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
 import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
-import { displayPhone } from '@/data/orders/recipient'
+import { buyerOf } from '@/data/orders/recipient'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments/payments'
 import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
@@ -208,8 +208,8 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
           </>
         }
         title="Order payment link"
-        defaultPhone={displayPhone(order)}
-        defaultEmail={order.customer?.email}
+        defaultPhone={buyerOf(order).phone}
+        defaultEmail={buyerOf(order).email}
       />
     </>
   )

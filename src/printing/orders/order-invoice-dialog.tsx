@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { displayPhone } from '@/data/orders/recipient'
+import { buyerOf } from '@/data/orders/recipient'
 import { useSettings } from '@/data/settings/settings'
 import { PrintedInvoice } from '@/printing/documents/printed-invoice'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
@@ -37,7 +37,7 @@ function Invoice({ onClose, ...invoice }: PrintedOrder & { onClose: () => void }
         url={detailsUrl}
         filename={`invoice-${order.order_number}`}
         title={`Invoice ${order.order_number} — ${formatExactCurrency(order.total)}`}
-        whatsappPhone={displayPhone(order)}
+        whatsappPhone={buyerOf(order).phone}
         document={{ ref: copy, paper: { widthMm: paperWidthMm, heightMm: paperHeightMm } }}
       >
         <Button variant="outline" size="sm" onClick={onClose}>

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
-import { buyerOf, displayPhone } from '@/data/orders/recipient'
+import { buyerOf } from '@/data/orders/recipient'
 import { useSettings } from '@/data/settings/settings'
 import { PrintedReceipt } from '@/printing/documents/printed-receipt'
 import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
@@ -41,7 +41,7 @@ function Receipt({ order, paid, due, detailsUrl, onClose }: PrintedOrder & { onC
         url={detailsUrl}
         filename={`receipt-${order.order_number}`}
         title={`Receipt ${order.order_number} — ${formatExactCurrency(order.total)}`}
-        whatsappPhone={displayPhone(order)}
+        whatsappPhone={buyerOf(order).phone}
         document={{ ref: copy, paper: { widthMm: receiptLayout(settings).widthMm } }}
       >
         <Button variant="outline" size="sm" onClick={onClose}>

@@ -9,6 +9,7 @@ import { findChromium } from './scripts/chromium.ts'
 import { pushWorker } from './scripts/push-worker.ts'
 import { scriptGroups } from './scripts/script-groups.ts'
 import { findTestsAlone } from './scripts/tests-alone.ts'
+import { hiddenTime } from './tests/hidden-time.ts'
 import { testStorefront } from './tests/test-storefront.ts'
 
 const folder = (path: string) => fileURLToPath(new URL(path, import.meta.url))
@@ -17,7 +18,7 @@ const TESTS = ['src/**/*.test.{ts,tsx}', 'platform/**/*.test.ts', 'tests/**/*.te
 const testsAlone = findTestsAlone()
 
 export default defineConfig({
-  plugins: [react(), tailwind(), testStorefront(), localPlatform(), pushWorker(), appRelease()],
+  plugins: [react(), tailwind(), testStorefront(), hiddenTime(), localPlatform(), pushWorker(), appRelease()],
   resolve: {
     alias: [
       { find: /^@\//, replacement: folder('./src/') },

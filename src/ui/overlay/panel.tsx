@@ -30,7 +30,7 @@ export interface Frame {
 /** Gives the focus to the panel itself, not to the first thing in it. */
 export function focusPanel(event: Event) {
   event.preventDefault()
-  ;(event.currentTarget as HTMLElement | null)?.focus()
+  ;(event.currentTarget as HTMLElement | null)?.focus({ preventScroll: true })
 }
 
 /**

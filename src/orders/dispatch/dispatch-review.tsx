@@ -48,8 +48,8 @@ export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, 
           Cancel
         </Button>
         <Button
-          loading={isSending}
-          disabled={isChecking || selected.size === 0}
+          loading={isSending || isChecking}
+          disabled={selected.size === 0}
           onClick={() => readiness.send((ids) => onSend(ids, acknowledged))}
         >
           Dispatch {selected.size}

@@ -54,6 +54,9 @@ test('an order goes out by a courier that was connected on the way, and saved on
 test('an order that was paid since its page was read stays until somebody has seen that', async () => {
   const { platform } = await visit('/dashboard/orders/detail?id=172')
   await expect.element(page.getByRole('button', { name: 'Dispatch to courier' })).toBeEnabled()
+  platform.switches.fail({ on: 'GET /v1/sales/orders/172', times: 3 })
+  await press('Dispatch to courier')
+  await message('Not sent yet: what was paid meanwhile could not be read. Try again.')
   payByHand(platform, 'ORD-10464')
   await press('Dispatch to courier')
   await message(/^A payment has come in meanwhile/)

@@ -18,6 +18,7 @@ import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
+import { sayWhileWaiting } from '@/lib/waiting'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -26,6 +27,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DispatchProblems } from './dispatch-problems'
 import { type HandOver, useHandOver } from './hand-over'
 import { isBlocked, isFlagged, isRefused } from './readiness'
+import { isKept } from './use-readiness'
 
 interface OrderDeliveryCardProps {
   order: Order
@@ -77,7 +79,9 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
     )
   const start = () =>
     check(async (row) => {
-      const now = (await latest.refetch()).data?.orders[0]
+      const { data, isSuccess, error } = await sayWhileWaiting(() => latest.refetch())
+      if (!isSuccess && isKept(error)) return
+      const now = data?.orders[0]
       if (now && isPaidTwice(now) && !isPaidTwice(order)) {
         // Now the page says so, too.
         void reload(cache, SALES)

@@ -4,6 +4,7 @@ import { tellUnsent } from '@/data/lost-answer'
 import { isPaidTwice } from '@/data/orders/order-figures'
 import { useLatestOrders } from '@/data/orders/orders'
 import { isRefused } from '@/lib/api'
+import { sayWhileWaiting } from '@/lib/waiting'
 import { tellLeftOut } from '@/orders/dialogs/left-out'
 import { readyIds } from './readiness'
 
@@ -15,6 +16,13 @@ type Notes = ReadonlyMap<number, string> | undefined
 const WAITS = 'A payment awaits verification. The courier would collect it again.'
 const UNREAD = 'Its payments could not be read.'
 
+/** Keeps parcels whose payments could not be read just now, and says so. Who may not read any sends them all the same. */
+export function isKept(error: unknown) {
+  if (isRefused(error)) return false
+  tellUnsent(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
+  return true
+}
+
 /** Which orders of a batch can go, and which of them shall. */
 export function useReadiness(orderIds: number[], onFailed: () => void) {
   const preflight = usePreflightDispatch()
@@ -25,7 +33,7 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
 
   /** Whoever packs may not see what waits for approval, but does see the orders, unless his role says otherwise. */
   const readNotes = async (): Promise<{ notes: Notes; error: unknown }> => {
-    const { data, isSuccess, error } = await orders.refetch()
+    const { data, isSuccess, error } = await sayWhileWaiting(() => orders.refetch())
     if (!isSuccess) return { notes: undefined, error }
     const waiting = data.orders.filter(isPaidTwice).map(({ id }) => [id, WAITS] as const)
     return { notes: new Map([...waiting, ...data.unread.map((id) => [id, UNREAD] as const)]), error }
@@ -55,9 +63,7 @@ export function useReadiness(orderIds: number[], onFailed: () => void) {
   const send = (go: (ids: number[]) => void) =>
     look(async () => {
       const { notes: now, error } = await readNotes()
-      if (!now && !isRefused(error)) {
-        return tellUnsent(error, 'Not sent yet: what was paid meanwhile could not be read. Try again.')
-      }
+      if (!now && isKept(error)) return
       const newsOf = (id: number) => (now?.get(id) === notes?.get(id) ? undefined : now?.get(id))
       const ids = [...selected].filter((id) => !newsOf(id))
       setChecked({ rows, notes: now })

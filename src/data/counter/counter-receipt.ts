@@ -12,6 +12,8 @@ export interface SaleReceipt
   due: string
   /** The part of what is due that the customer says to have paid. */
   unverified?: string
+  /** The day by which a sale on credit is to be paid. */
+  due_date?: string | null
   /** What was paid beyond what the sale is worth by now. */
   credit?: string
   /** Handed back to the customer. */
@@ -32,6 +34,7 @@ export const receiptFromOrder = (order: Order, paid: string, due: string): SaleR
   returned: order.returned,
   paid,
   due,
+  due_date: order.due_date,
   unverified: toMoney(unverifiedOf(order)),
   // What is passed as paid may hold the change that was handed back.
   credit: toMoney(creditOf(order)),

@@ -285,6 +285,7 @@ function Balance({ order, paid, due }: Pick<InvoiceDocumentProps, 'order' | 'pai
       >
         {formatExactCurrency(left)}
       </SumLine>
+      {isOwed(due) && order.due_date && <SumLine label="To be paid by">{formatDate(order.due_date)}</SumLine>}
     </div>
   )
 }

@@ -12,7 +12,14 @@ import { type PrintType, printType } from '@/printing/layout/print-type'
 import { type ReceiptLayout, type ReceiptParts, receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
-import { type DateValue, formatDateTime, formatExactCurrency, formatPhone, paymentMethodLabel } from '@/ui/format'
+import {
+  type DateValue,
+  formatDate,
+  formatDateTime,
+  formatExactCurrency,
+  formatPhone,
+  paymentMethodLabel,
+} from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { Bars } from './bars'
 import { PrintDoc, SumLine } from './print-doc'
@@ -187,6 +194,9 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
         <SumLine label="Awaiting verification">{formatExactCurrency(receipt.unverified)}</SumLine>
       )}
       {isOwed(receipt.due) && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
+      {isOwed(receipt.due) && receipt.due_date && (
+        <SumLine label="To be paid by">{formatDate(receipt.due_date)}</SumLine>
+      )}
       {isOwed(receipt.credit) && <SumLine label="Owed to you">{formatExactCurrency(receipt.credit)}</SumLine>}
       {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
     </div>

@@ -5,8 +5,9 @@ import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
 import { type Amount, toNumber } from '@/lib/money'
+import { isOwed } from '@/payments/payment-lines'
 import { balanceLine } from '@/printing/documents/balance-line'
-import { formatDateTime, formatExactCurrency } from '@/ui/format'
+import { formatDate, formatDateTime, formatExactCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 
 const row = (left: string, right: string) => left.padEnd(22) + right.padStart(12)
@@ -45,5 +46,6 @@ export const invoiceTextLines = ({ order, paid, due, settings, url }: InvoiceTex
     amount('Paid', paid),
     unlessZero('Awaiting verification', unverifiedOf(order)),
     amount(...balanceLine(order, paid, due)),
+    isOwed(due) && order.due_date && row('To be paid by', formatDate(order.due_date)),
     url,
   ].filter((line) => !!line) as string[]

@@ -151,5 +151,9 @@ test('an invoice as text has its amounts in one column', () => {
     url,
   ])
   expect(invoiceTextLines({ order, paid: '400', due: '250', settings }).at(-1)).toMatch(/^Balance due +৳250.00$/)
+  const onCredit = { ...order, due_date: '2026-03-31' }
+  expect(invoiceTextLines({ order: onCredit, paid: '400', due: '250', settings }).at(-1)).toMatch(
+    /^To be paid by +31 Mar/,
+  )
   expect(invoiceTextLines({ order, paid: '400', due: '0', settings }).at(-1)).toMatch(/^Owed to you +৳75.00$/)
 })

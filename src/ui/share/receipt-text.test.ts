@@ -49,7 +49,14 @@ test('a receipt names every amount exactly and leaves out what was not charged',
 })
 
 test('a discount is taken off, and what is owed stands below what was paid', () => {
-  const more = { discount: '50.00', tax: '5.00', shipping: '80.00', returned: '300.00', due: '20.00' }
+  const more = {
+    discount: '50.00',
+    tax: '5.00',
+    shipping: '80.00',
+    returned: '300.00',
+    due: '20.00',
+    due_date: '2026-03-31',
+  }
   const waits = { unverified: '15.00', change: '0' }
   const owed = { ...receipt, ...more, ...waits }
   const rows = receiptTextLines(owed, EMPTY, at).map((line) => line.split(/ {2,}/))
@@ -61,6 +68,7 @@ test('a discount is taken off, and what is owed stands below what was paid', () 
       ['Returned', '-৳300.00'],
       ['Awaiting verification', '৳15.00'],
       ['Balance due', '৳20.00'],
+      ['To be paid by', '31 Mar 2026'],
     ]),
   )
   expect(rows.flat()).not.toContain('Change')

@@ -3,9 +3,10 @@ import { documentStoreName } from '@/data/settings/settings'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { taxLabel } from '@/data/settings/tax-label'
 import { now } from '@/lib/clock'
-import { formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { toNumber } from '@/lib/money'
+import { formatDate, formatDateTime, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
-import { amountRow, amountUnlessZero, minusRow, textRule, toTextLines } from './text-rows'
+import { amountRow, amountUnlessZero, minusRow, textRow, textRule, toTextLines } from './text-rows'
 
 /** A receipt as plain text, 32 columns wide, to be shared in a message. */
 export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings, date = now()): string[] {
@@ -30,6 +31,7 @@ export function receiptTextLines(receipt: SaleReceipt, settings?: StoreSettings,
     amountRow('Paid', receipt.paid),
     amountUnlessZero('Awaiting verification', receipt.unverified),
     amountUnlessZero('Balance due', receipt.due),
+    toNumber(receipt.due) > 0 && receipt.due_date ? textRow('To be paid by', formatDate(receipt.due_date)) : '',
     amountUnlessZero('Owed to you', receipt.credit),
     amountUnlessZero('Change', receipt.change),
     textRule,

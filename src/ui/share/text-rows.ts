@@ -5,7 +5,7 @@ import { formatExactCurrency } from '@/ui/format'
 
 export const textRule = '-'.repeat(32)
 
-const textRow = (left: string, right: string) => left.padEnd(20) + right.padStart(32 - Math.max(20, left.length))
+export const textRow = (left: string, right: string) => left.padEnd(20) + right.padStart(32 - Math.max(20, left.length))
 
 export const amountRow = (label: string, value: Amount) => textRow(label, formatExactCurrency(value))
 

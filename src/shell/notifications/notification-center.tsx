@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useNotifications } from '@/data/shell/notifications'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { useAfterPage } from '../after-page'
 import { countText } from '../navigation/nav-entry'
 import { useLiveEvents } from './live-events'
 
@@ -11,18 +12,12 @@ const loadPanel = () => import('./updates-panel')
 /** The bell, the panel behind it, and the alerts that come while a page is open. */
 export function NotificationCenter() {
   useLiveEvents()
+  useAfterPage(loadPanel)
   const [open, setOpen] = useState(false)
   const unread = useNotifications().data?.data.filter((one) => !one.read_at).length ?? 0
   return (
     <>
-      <Button
-        variant="ghost"
-        size="icon"
-        title="Notifications"
-        onPointerEnter={() => loadPanel().catch(() => {})}
-        onClick={() => setOpen(true)}
-        className="relative"
-      >
+      <Button variant="ghost" size="icon" title="Notifications" onClick={() => setOpen(true)} className="relative">
         <span className="sr-only">Notifications</span>
         <Bell aria-hidden />
         {unread > 0 && (

@@ -85,7 +85,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     sounds.saleComplete()
     setOpen(false)
     const asked = figures.totals.total
-    const receipt = { ...meta.receipt, unverified: toMoney(unverifiedOf(order)) }
+    const receipt = { ...meta.receipt, unverified: toMoney(unverifiedOf(order)), due_date: order.due_date }
     setPlaced({ order, receipt, asked: readAlike(order.total, asked) ? undefined : asked })
     const { delivery, customer } = counter
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {

@@ -2,6 +2,7 @@ import { Printer } from 'lucide-react'
 import { useState } from 'react'
 import { getOrderDetail, type OrderDetail } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
+import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -23,14 +24,16 @@ export function BulkInvoicePrint({ ids, busy }: BulkInvoicePrintProps) {
 
   const load = async () => {
     setLoading(true)
-    try {
-      setOrders(await Promise.all(ids.map(getOrderDetail)))
-      setOpen(true)
-    } catch (error) {
-      toast.error(errorText(error, 'Failed to load orders for printing'))
-    } finally {
-      setLoading(false)
+    const answers = await Promise.allSettled(ids.map(getOrderDetail))
+    setLoading(false)
+    const failures = answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason] : []))
+    if (failures.length === ids.length) {
+      return void toast.error(errorText(failures[0], 'Failed to load orders for printing'))
     }
+    // One that a colleague has deleted, say, must not keep the others from the printer.
+    if (failures.length > 0) toast.warning(`${countOf(failures.length, 'order')} could not be read, and won't print`)
+    setOrders(answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : [])))
+    setOpen(true)
   }
   return (
     <>

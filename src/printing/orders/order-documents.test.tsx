@@ -1,5 +1,5 @@
 import { findOrder } from 'tests/orders'
-import { press } from 'tests/page'
+import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
@@ -43,12 +43,13 @@ test('a document waits for its public link, but not for ever', async () => {
   expect(document.querySelector('#pos-receipt')).not.toBeNull()
 })
 
-test('the invoices of a selection print together, in one job', async () => {
+test('the invoices of a selection print together, in one job, without one that can’t be read', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
-  await visit('/dashboard/orders')
-  await page.getByRole('checkbox').nth(1).click()
-  await page.getByRole('checkbox').nth(2).click()
+  const { platform } = await visit('/dashboard/orders')
+  for (const index of [1, 2, 3]) await page.getByRole('checkbox').nth(index).click()
+  platform.switches.fail({ on: `GET ${findOrder(platform, 'ORD-10484').path}`, status: 404 })
   await press('Print invoices')
+  await message("1 order could not be read, and won't print")
   await expect.element(page.getByRole('heading', { name: '2 invoices' })).toBeVisible()
   await press('Print')
   await expect.poll(() => print).toHaveBeenCalledOnce()

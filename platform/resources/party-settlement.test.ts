@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { addDays } from '../core/clock'
+import { sum } from '../core/money'
 
 test('one settlement pays the oldest dues first, at once, with its date and its note', async () => {
   const { send, shop } = platformClient({ store: 2 })
@@ -75,6 +76,8 @@ test('what a supplier got before the goods came, or a buyer paid for a cancelled
   await send(`POST /v1/sales/orders/${order.id}/cancel`, { restock: true })
   expect(Number((await partyOf(before.name)).owe)).toBe(Number(before.owe) + Number(order.paid))
   await payBack(before.name, 'out', 10)
+  const { data: incomes } = await send(`GET /v1/accounting/incomes?search=${order.order_number}`)
+  expect(sum(incomes[0].splits.map((split: { amount: string }) => split.amount))).toBe(Number(incomes[0].paid))
   await send(`POST /v1/sales/orders/${order.id}/refund`)
   expect((await partyOf(before.name)).owe).toBe(before.owe)
   expect((await send(`GET /v1/sales/orders/${order.id}`)).data.paid).toBe('0.00')

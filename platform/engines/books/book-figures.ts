@@ -34,6 +34,10 @@ export interface EntryFigures {
   splits: Posting['splits']
 }
 
+/** How money moved for an entry: below zero it was given back. */
+const splitsOf = ({ event, splits }: Posting) =>
+  event === 'refund' ? splits.map((split) => ({ ...split, amount: money(-cents(split.amount)) })) : splits
+
 function figuresOf(entry: BookEntry, rows: Posting[], isLocked: boolean): EntryFigures {
   const held = standing(rows)
   const isIncome = entry.kind === 'income'
@@ -42,7 +46,7 @@ function figuresOf(entry: BookEntry, rows: Posting[], isLocked: boolean): EntryF
   const total = cents(paid + due)
   const typed = Math.max(total, cents(entry.typed_total))
   const status = paid >= typed ? 'paid' : paid > 0 ? 'partial' : 'pending'
-  return { entry, total, typed, paid, due, isLocked, status, splits: held.flatMap((row) => row.splits) }
+  return { entry, total, typed, paid, due, isLocked, status, splits: held.flatMap(splitsOf) }
 }
 
 const wasOwed = (rows: Posting[] = []) => rows.some(({ lines }) => lines.sales || lines.owner_capital)

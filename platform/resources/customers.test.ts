@@ -1,6 +1,8 @@
 import { disagreements } from 'tests/figures'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import { followOpening } from '../engines/books/opening-balance'
+import { addCustomer } from '../records/customers'
 
 test('a customer is found by the phone number in any form, and nobody shares it', async () => {
   const { send } = platformClient()
@@ -174,6 +176,17 @@ test('what customers owed before the shop began is collected like any due, and i
     expect(await disagreements(client), name).toEqual({})
   }
   expect((await send(`DELETE /v1/customers/${ids[1]}`)).message).toContain('still owes ৳1,500.00')
+})
+
+test('who may not write in the books changes a customer, but nothing of an old debt', async () => {
+  const { send, shop } = platformClient({ as: 'jahid@demo.test' })
+  const rina = addCustomer(shop, { name: 'Rina', opening_balance: '500.00' })
+  followOpening(shop, { ...rina, type: 'customer' })
+  const change = async (body: object) => (await send(`PUT /v1/customers/${rina.id}`, body)).status
+  expect(await change({ opening_balance: null })).toBe(403)
+  expect(await change({ name: 'Rina Akter', opening_balance: '500.00' })).toBe(200)
+  const { data } = await send(`GET /v1/customers/${rina.id}`)
+  expect(data).toMatchObject({ name: 'Rina Akter', outstanding_balance: '500.00' })
 })
 
 test.each([

@@ -4,7 +4,7 @@ import { trail } from '../core/activity'
 import { makeEach } from '../core/bulk'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { checkAmount, money } from '../core/money'
+import { cents, checkAmount, money } from '../core/money'
 import { latestFirst, matches, paged } from '../core/query'
 import { invalid, notFound, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
@@ -78,6 +78,12 @@ const findAddress = (customer: CustomerRecord, id: unknown) => {
   return address
 }
 
+/** What somebody owes is part of the books: whoever may not write there neither makes up a debt nor lets one vanish. */
+function bookOpening({ shop, need }: Call, customer: CustomerRecord, before?: CustomerRecord) {
+  if (cents(customer.opening_balance) !== cents(before?.opening_balance)) need('accounting.create')
+  followOpening(shop, { ...customer, type: 'customer' })
+}
+
 /** One row of an import, with its address if it names a street or a place. */
 function importCustomer(call: Call, row: BulkCells) {
   const { shop } = call
@@ -98,7 +104,7 @@ function importCustomer(call: Call, row: BulkCells) {
     last_name,
     addresses: location || address.line1 ? [address] : [],
   })
-  followOpening(shop, { ...customer, type: 'customer' })
+  bookOpening(call, customer)
   trail(call, 'created', subject(customer), {}, values)
 }
 
@@ -136,7 +142,7 @@ export default define({
       const { shop, body } = call
       const customer = addCustomer(shop, read(shop, body))
       wear(shop, customer.id, body.label_ids)
-      followOpening(shop, { ...customer, type: 'customer' })
+      bookOpening(call, customer)
       trail(call, 'created', subject(customer), {}, body)
       return { data: showCustomer(shop, customer) }
     },
@@ -148,7 +154,7 @@ export default define({
       // The name is typed as a whole: a separate last name would repeat its end.
       customers(shop).change(id, { ...values, ...(body.name && { first_name: values.name, last_name: null }) })
       wear(shop, id, body.label_ids)
-      followOpening(shop, { ...customer, type: 'customer' })
+      bookOpening(call, customer, before)
       trail(call, 'updated', subject(customer), before, customer)
       return { data: showCustomer(shop, customer) }
     },

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import * as z from 'zod/mini'
 import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers/customers'
+import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
@@ -49,7 +50,8 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
   const create = useCreateCustomer()
   const update = useUpdateCustomer()
   // A stored customer says whether the server keeps it; only the answer says so of a new one.
-  const hasOpening = !id || (read.data?.data ?? customer)?.opening_balance !== undefined
+  const isKept = !id || (read.data?.data ?? customer)?.opening_balance !== undefined
+  const hasOpening = useCan()('accounting.create') && isKept
   const [isWritingAddress, setWritingAddress] = useState(false)
   const [isWritingNote, setWritingNote] = useState(false)
   const form = useRecordForm({

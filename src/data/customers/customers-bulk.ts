@@ -13,6 +13,7 @@ import {
 } from '@/data/bulk/bulk-entry'
 import { type List, reload } from '@/data/query'
 import { get, post } from '@/lib/api'
+import { useCan } from '@/lib/me'
 import type { Customer } from './customers'
 
 export const CUSTOMER_COLUMNS: BulkColumn[] = [
@@ -44,6 +45,8 @@ export const CUSTOMER_COLUMNS: BulkColumn[] = [
     check: ({ opening_balance }) => (Number(opening_balance) < 0 ? 'Must be 0 or more' : undefined),
   },
 ]
+
+const WITHOUT_DEBTS = CUSTOMER_COLUMNS.filter(({ key }) => key !== 'opening_balance')
 
 const EXAMPLES = [
   {
@@ -119,13 +122,14 @@ async function debtNote(rows: BulkCells[]) {
   return isLost ? 'The opening balances were not saved. Enter them under Income.' : undefined
 }
 
-/** How customers are typed, pasted or imported many at a time. */
+/** How customers are typed, pasted or imported many at a time. Debts belong to who may write in the books. */
 export function useCustomerBulkConfig(): BulkConfig {
+  const mayBook = useCan()('accounting.create')
   const cache = useQueryClient()
   const draftKey = useBulkDraftKey('customers')
   return {
     entityLabel: 'Customer',
-    columns: CUSTOMER_COLUMNS,
+    columns: mayBook ? CUSTOMER_COLUMNS : WITHOUT_DEBTS,
     draftKey,
     exampleRows: {
       spreadsheet: EXAMPLES,

@@ -32,10 +32,10 @@ function oldSpreadsheet(count: number) {
   }
   const rows = Array.from({ length: count }, (_, index) => {
     const name = index % 3 ? `Karim ${index}` : `রহিমা ${index}`
-    return `${name}\t${phone(index)}\t"House ${index}\nRoad 5"\t${index % 250 === 7 ? 'no mail' : ''}`
+    return `${name}\t${phone(index)}\t"House ${index}\nRoad 5"\t${index % 250 === 7 ? 'no mail' : ''}\t${index ? '' : '৫০০ টাকা'}`
   })
   return [
-    'First name\tPhone\tDelivery address\tEmail',
+    'First name\tPhone\tDelivery address\tEmail\tবাকি',
     ...rows.flatMap((row, at) => (at % 100 ? row : ['\t\t\t', row])),
     rows[1],
   ].join('\r\n')
@@ -51,6 +51,7 @@ test('a thousand old customers arrive: the good ones are created, the rest is me
   const imported = customers(shop).where((customer) => customer.phone?.startsWith('88017100') ?? false)
   expect(imported).toHaveLength(996)
   expect(imported[0].addresses[0].line1).toBe('House 0 Road 5')
+  expect(imported[0].opening_balance).toBe('500.00')
 
   // One number came twice; the others have no e-mail address that could be right.
   await expect.element(screen.getByText('Already used by “Karim 1”')).toBeInTheDocument()

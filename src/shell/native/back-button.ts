@@ -1,6 +1,6 @@
 import { app } from '@/lib/native/app'
 import { history } from '@/lib/navigation'
-import { pressEscape } from '@/ui/overlay/closed-by-back'
+import { closeByBack } from '@/ui/overlay/closed-by-back'
 
 const isShown = (selector: string) => document.querySelector(selector) !== null
 
@@ -13,7 +13,7 @@ const OPEN_OVERLAY = [
 export function goBack(canGoBack: boolean) {
   if (isShown('[data-app-update-gate]')) return
   if (isShown('[data-app-lock]')) app.exit()
-  else if (isShown(OPEN_OVERLAY)) pressEscape()
+  else if (isShown(OPEN_OVERLAY)) closeByBack()
   else if (canGoBack && window.location.pathname !== '/dashboard') history.back()
   else app.exit()
 }

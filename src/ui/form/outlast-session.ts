@@ -22,9 +22,6 @@ export function holdUnsaved(ask?: AskToStay) {
   }
 }
 
-/** Whether leaving the page would be asked about. */
-export const isAskedAbout = () => [...unsaved].some(({ ask }) => ask)
-
 /**
  * For what is typed on a page that people leave without a question. When its session or store ends, they are asked all the
  * same: whoever stays can sign in in another tab and save here.

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
+import { isForPanel } from '@/ui/overlay/closed-by-back'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { type AskToStay, answerForAll, holdUnsaved } from './outlast-session'
 
@@ -54,7 +55,8 @@ export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProp
     const letGo = holdUnsaved(ask)
     const unblock = history.block({
       enableBeforeUnload: false,
-      blockerFn: ({ currentLocation, nextLocation }) => placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
+      blockerFn: ({ action, currentLocation, nextLocation }) =>
+        !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
     })
     return () => {
       letGo()

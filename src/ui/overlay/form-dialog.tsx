@@ -1,10 +1,12 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useState } from 'react'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { Waiting } from '@/ui/form/waiting'
+import { isClosedByBack } from './closed-by-back'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from './dialog'
+import { DiscardQuestion } from './discard-question'
 import type { OverlayProps } from './on-demand'
 
 interface FormDialogProps<Result> extends OverlayProps {
@@ -38,40 +40,48 @@ export const FormDialog = <Result,>({
   submitVariant,
   submitDisabled = false,
   className = 'max-w-md',
-}: FormDialogProps<Result>) => (
-  <>
-    <Dialog open={open} onOpenChange={onOpenChange} busy={form.isSending}>
-      <DialogContent className={className}>
-        <DialogHeader>
-          <DialogTitle>{title}</DialogTitle>
-          {description && <DialogDescription>{description}</DialogDescription>}
-        </DialogHeader>
-        <FormBody
-          form={form}
-          onSubmit={onSubmit}
-          onSent={() => onOpenChange(false)}
-          what={what}
-          footer={
-            <DialogFooter>
-              <Waiting when={form.isSending} />
-              <Button variant="outline" disabled={form.isSending} onClick={() => onOpenChange(false)}>
-                {cancelLabel}
-              </Button>
-              <Button
-                type="submit"
-                variant={submitVariant}
-                loading={form.isSending}
-                disabled={submitDisabled || form.state !== 'ready'}
-              >
-                {submitLabel}
-              </Button>
-            </DialogFooter>
-          }
-        >
-          {children}
-        </FormBody>
-      </DialogContent>
-    </Dialog>
-    <UnsavedWork when={open && form.isDirty} sending={form.isSending} />
-  </>
-)
+}: FormDialogProps<Result>) => {
+  const [asking, setAsking] = useState(false)
+  const change = (next: boolean) => {
+    if (!next && form.isDirty && isClosedByBack()) setAsking(true)
+    else onOpenChange(next)
+  }
+  return (
+    <>
+      <Dialog open={open} onOpenChange={change} busy={form.isSending}>
+        <DialogContent className={className}>
+          <DialogHeader>
+            <DialogTitle>{title}</DialogTitle>
+            {description && <DialogDescription>{description}</DialogDescription>}
+          </DialogHeader>
+          <FormBody
+            form={form}
+            onSubmit={onSubmit}
+            onSent={() => onOpenChange(false)}
+            what={what}
+            footer={
+              <DialogFooter>
+                <Waiting when={form.isSending} />
+                <Button variant="outline" disabled={form.isSending} onClick={() => onOpenChange(false)}>
+                  {cancelLabel}
+                </Button>
+                <Button
+                  type="submit"
+                  variant={submitVariant}
+                  loading={form.isSending}
+                  disabled={submitDisabled || form.state !== 'ready'}
+                >
+                  {submitLabel}
+                </Button>
+              </DialogFooter>
+            }
+          >
+            {children}
+          </FormBody>
+        </DialogContent>
+      </Dialog>
+      <UnsavedWork when={open && form.isDirty} sending={form.isSending} />
+      <DiscardQuestion open={asking} onOpenChange={setAsking} onDiscard={() => onOpenChange(false)} />
+    </>
+  )
+}

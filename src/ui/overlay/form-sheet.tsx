@@ -6,7 +6,8 @@ import { FormBody } from '@/ui/form/form-body'
 import type { Sendable } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { Waiting } from '@/ui/form/waiting'
-import { ConfirmDialog } from './confirm-dialog'
+import { isClosedByBack } from './closed-by-back'
+import { DiscardQuestion } from './discard-question'
 import type { OverlayProps } from './on-demand'
 import { Sheet, SheetContent, SheetDescription, SheetFooter, SheetHeader, SheetTitle } from './sheet'
 
@@ -60,13 +61,13 @@ export function FormSheet<Result>({
   problem,
   saveVariant,
   asks = true,
-  discardTitle = 'Discard changes?',
+  discardTitle,
   className,
 }: FormSheetProps<Result>) {
   const [asking, setAsking] = useState(false)
   const close = () => {
     if (form.isSending) return
-    if (form.isDirty && asks) setAsking(true)
+    if (form.isDirty && (asks || isClosedByBack())) setAsking(true)
     else onOpenChange(false)
   }
   return (
@@ -119,16 +120,11 @@ export function FormSheet<Result>({
         </SheetContent>
       </Sheet>
       <UnsavedWork when={open && form.isDirty} sending={form.isSending} />
-      <ConfirmDialog
+      <DiscardQuestion
         open={asking}
         onOpenChange={setAsking}
         title={discardTitle}
-        description="You have unsaved changes. Closing now will discard them."
-        confirmLabel="Discard"
-        onConfirm={() => {
-          setAsking(false)
-          onOpenChange(false)
-        }}
+        onDiscard={() => onOpenChange(false)}
       />
     </>
   )

@@ -56,9 +56,9 @@ function useKeepInView(id: string, frame: Frame) {
 }
 
 function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
-  const { id, giveFocusBack } = useLayer()
+  const { id, open, giveFocusBack } = useLayer()
   useKeepInView(id, frame)
-  useClosedByBack(id)
+  useClosedByBack(open)
   return (
     <parts.Dialog.Portal>
       <parts.Dialog.Overlay
@@ -69,6 +69,7 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
       />
       <parts.Dialog.Content
         id={id}
+        data-panel=""
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
         onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}

@@ -48,6 +48,8 @@ export const useMe = () =>
     queryKey: ['me'],
     queryFn: readMe,
     enabled: typeof localStorage !== 'undefined' && getToken() !== null,
+    // Whatever asks for a right reads this. The live channel tells of changed ones.
+    staleTime: 60_000,
   })
 
 /** The store that every request names: the one kept on this device, else the one that the platform chose. */

@@ -1,5 +1,4 @@
 import { Bell } from 'lucide-react'
-import { useDeferredValue } from 'react'
 import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
 import { Link } from '@/lib/navigation'
 import { notificationHref } from '@/lib/notifications'
@@ -27,8 +26,6 @@ export function NotificationInbox({ category, onLeave }: NotificationInboxProps)
   const all = inbox.data?.data ?? []
   const chosen = all.filter(isIn(category))
   const [shown, end] = useScrolledTo(chosen, FIRST)
-  // The panel stands first; what it holds follows at once.
-  if (!useDeferredValue(true, false)) return <UpdatesBody />
   return (
     <UpdatesBody>
       {inbox.isPending && <UpdatesSkeleton />}

@@ -60,13 +60,17 @@ const NOTIFICATION_ACTIONS: Record<string, Kind> = {
   'otp.requested': { icon: KeyRound, category: 'account' },
 }
 
+const UNKNOWN: Kind = { icon: Bell, category: 'account' }
+
 /** How a notification looks and where it belongs; unknown ones are about the account. */
 export function kindOf({ action }: Pick<Notification, 'action'>) {
-  const kind: Kind = NOTIFICATION_ACTIONS[action] ?? { icon: Bell, category: 'account' }
+  const kind = NOTIFICATION_ACTIONS[action] ?? UNKNOWN
   return { ...kind, tone: kind.tone ?? CATEGORY_TONES[kind.category] }
 }
 
-export const isIn = (category: Category | 'all') => (notification: Notification) =>
-  category === 'all' || kindOf(notification).category === category
+export const isIn =
+  (category: Category | 'all') =>
+  ({ action }: Notification) =>
+    category === 'all' || (NOTIFICATION_ACTIONS[action] ?? UNKNOWN).category === category
 
 export const isUnread = (notification: Notification) => !notification.read_at

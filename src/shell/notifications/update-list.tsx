@@ -25,7 +25,7 @@ export const UpdateList = <Entry extends { id: number; created_at: string }>({
   ))
 
 /** The part of the panel that scrolls. */
-export const UpdatesBody = ({ children }: { children?: ReactNode }) => (
+export const UpdatesBody = ({ children }: { children: ReactNode }) => (
   <div className="min-h-0 flex-1 overflow-y-auto overscroll-contain pb-2">{children}</div>
 )
 

@@ -1,5 +1,5 @@
 import { CheckCheck, X } from 'lucide-react'
-import { useState } from 'react'
+import { type ReactNode, useDeferredValue, useState } from 'react'
 import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
@@ -66,24 +66,29 @@ export default function UpdatesPanel(state: OverlayProps) {
             </div>
           )}
         </div>
-        {mode === 'inbox' ? (
-          <>
-            <NotificationInbox key={category} category={category} onLeave={close} />
-            <PushToggleBar />
-          </>
-        ) : (
-          <ActivityFeed onLeave={close} />
-        )}
+        <AfterPanel>
+          {mode === 'inbox' ? (
+            <>
+              <NotificationInbox key={category} category={category} onLeave={close} />
+              <PushToggleBar />
+            </>
+          ) : (
+            <ActivityFeed onLeave={close} />
+          )}
+        </AfterPanel>
       </SheetContent>
     </Sheet>
   )
 }
 
+/** The panel stands first; what fills it follows at once. */
+const AfterPanel = ({ children }: { children: ReactNode }) => useDeferredValue(true, false) && children
+
 interface ModeTabProps {
   mode: Mode
   current: Mode
   onChoose: (mode: Mode) => void
-  children: React.ReactNode
+  children: ReactNode
 }
 
 const ModeTab = ({ mode, current, onChoose, children }: ModeTabProps) => (

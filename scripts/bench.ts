@@ -306,9 +306,9 @@ async function measureWork(page: Page, act: () => Promise<unknown>) {
   }
 }
 
-/** The middle one of five openings, on a processor six times slower; the first of all pays for the code. */
-async function measureOpening(page: Page, button: string) {
-  await slowDown(page, 6)
+/** The middle one of five openings, on a slower processor; the first of all pays for the code. */
+async function measureOpening(page: Page, button: string, { rate = 6, limit = 50 } = {}) {
+  await slowDown(page, rate)
   const times: { script: number; all: number }[] = []
   for (let count = 0; count < 6; count++) {
     times.push(
@@ -325,12 +325,20 @@ async function measureOpening(page: Page, button: string) {
   }
   const [, ...later] = times
   const { script, all } = later.sort((one, other) => one.script - other.script)[2]
-  return `${script.toFixed(0)} ms of script (limit 50), ${all.toFixed(0)} ms in all`
+  return `${script.toFixed(0)} ms of script (limit ${limit}), ${all.toFixed(0)} ms in all`
+}
+
+/** As many as a shop gets in one to three months. */
+async function fillInbox(page: Page, address: string, token: string) {
+  const { data: found } = await call(address, token, 'notifications')
+  const data = Array.from({ length: 3000 }, (_, index) => ({ ...found[index % found.length], id: 100_000 + index }))
+  await page.route(/v1\/notifications$/, (route) => route.fulfill({ json: { data } }))
 }
 
 /** What a press and a page in view cost, where there is much on the page. */
 async function measureDialogs(browser: Browser) {
   const { address, token, page, close } = await openShop(browser, 4181, PHONE)
+  await fillInbox(page, address, token)
   await page.goto(`${address}dashboard/orders`)
   await page.getByText(/^ORD-/).first().waitFor()
   // The assistant arrives once the page has come to rest.
@@ -340,6 +348,8 @@ async function measureDialogs(browser: Browser) {
     `The order list at rest: ${(all / 10).toFixed(0)} ms of work a second (limit 20), styles worked out ${(styles / 10).toFixed(0)} times (limit 5)`,
   )
   console.log(`A dialog on the order list: ${await measureOpening(page, 'main [aria-haspopup="dialog"]')}`)
+  const bell = await measureOpening(page, 'button[title="Notifications"]', { rate: SLOWDOWN, limit: 100 })
+  console.log(`The bell with 3000 notifications: ${bell}`)
   await slowDown(page, 1)
   await openFullShelves(page, address, token)
   for (let screen = 0; screen < 70; screen++) {

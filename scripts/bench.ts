@@ -379,11 +379,9 @@ async function measureCounter(browser: Browser) {
         const start = await new Promise<number>((resolve) => {
           window.fetch = async (...request) => {
             const answer = await fetchReally(...request)
-            const read = answer.text.bind(answer)
-            answer.text = async () => {
-              const text = await read()
-              if (String(request[0]).includes('q=MUG-CER')) resolve(performance.now())
-              return text
+            if (String(request[0]).includes('q=MUG-CER')) {
+              await answer.clone().text()
+              resolve(performance.now())
             }
             return answer
           }

@@ -13,10 +13,10 @@ export function findOrder({ world }: Pick<Platform, 'world'>, number: string) {
 }
 
 /** Pays a part of an order by hand, so that somebody has to verify it. */
-export function payByHand({ world }: Pick<Platform, 'world'>, number: string) {
+export function payByHand({ world }: Pick<Platform, 'world'>, number: string, amount = 100) {
   const [shop] = world.shops.values()
   const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
-  payOrder(shop, findOrder({ world }, number).order, { amount: 100, payment_method_id: bank?.id }, null)
+  payOrder(shop, findOrder({ world }, number).order, { amount, payment_method_id: bank?.id }, null)
 }
 
 /** The changes of orders that the page has sent. */

@@ -50,7 +50,7 @@ test('what goods cost follows each purchase with its charges, and nothing else',
 })
 
 test('what is thrown away costs the shop what it had cost, until it is found again', async () => {
-  const { send, shop, rice, line, buy, profit, throwAway } = await riceShop()
+  const { send, shop, rice, line, buy, cost, profit, throwAway } = await riceShop()
   const restock = (body: object) => send('POST /v1/inventory/waste/restock', body)
   const torn = await throwAway(2)
   await send(`POST /v1/catalog/products/${rice.id}/adjust-stock`, { type: 'waste', quantity: 1 })
@@ -67,7 +67,10 @@ test('what is thrown away costs the shop what it had cost, until it is found aga
   expect(await profit()).toBe(-7 * 370)
   await restock({ waste_movement_id: torn, quantity: 2 })
   expect(await profit()).toBe(-5 * 370)
-  await restock({ product_id: rice.id, quantity: 5 })
+  const dear = Number(await cost())
+  await throwAway(1)
+  expect(await profit()).toBe(-5 * 370 - dear)
+  await restock({ product_id: rice.id, quantity: 6 })
   expect(await profit()).toBe(0)
 
   settings(shop).auto_sync_accounting = false

@@ -2,6 +2,8 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { installedFeatures } from '../engines/billing/addons'
+import { refundOrder } from '../engines/orders/orders'
+import { orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
 
@@ -160,6 +162,9 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   expect(await report()).toBe('1220.00')
   await send(`POST /v1/sales/orders/${paid}/refund`, {})
   expect(await report()).toBe('1020.00')
+  // Nobody's own drawer is open: it comes out of the one that took the cash.
+  refundOrder(shop, orders(shop).find(owed), null)
+  expect(await report()).toBe('800.00')
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

@@ -30,6 +30,8 @@ test('the drawer of whoever takes an old due holds all of it, whatever it was fo
   const { data: buyer } = await send('POST /v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
   await send('POST /v1/accounting/incomes', { total: 300, splits: [], party_id: buyer.id })
   await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { direction: 'in', amount: 350 })
+  await send('POST /v1/accounting/expenses', { total: 200, splits: [], party_id: buyer.id })
+  await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { direction: 'out', amount: 150 })
   expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1350.00' })
 })
 

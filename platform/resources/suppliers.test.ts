@@ -81,3 +81,16 @@ test('a supplier’s year agrees with a ledger kept by hand, wherever his balanc
   expect((await send(`DELETE /v1/purchasing/suppliers/${keeper.id}`)).status).toBe(422)
   expect(await disagreements(client)).toEqual({})
 })
+
+test('an advance pays no part of a bill for which another payment awaits approval', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: bank } = await send('POST /v1/accounting/payment-methods', { type: 'manual', label: 'City Bank' })
+  const { data: keeper } = await send('POST /v1/purchasing/suppliers', { name: 'Beekeeper', opening_balance: 1000 })
+  const [{ party_id }] = (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data
+  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'out', amount: 1000 })
+  const { data: bill } = await send('POST /v1/accounting/expenses', { total: 1000, splits: [], party_id })
+  const splits = [{ payment_method_id: bank.id, amount: 400 }]
+  await send(`POST /v1/accounting/expenses/${bill.id}/payments`, { splits })
+  await send(`PUT /v1/purchasing/suppliers/${keeper.id}`, { opening_balance: 0 })
+  expect((await send('GET /v1/accounting/expenses')).data[0]).toMatchObject({ paid: '600.00', due: '400.00' })
+})

@@ -158,6 +158,17 @@ test('what is added after the customer has paid by bKash is due, also when the c
   await expect.element(page.getByText('Awaiting verification').first()).toBeVisible()
 })
 
+test('what one customer has paid is no payment of the next', async () => {
+  await checkOut()
+  await press('City Bank')
+  await amount('Transaction ID (optional)').fill('TRX7')
+  await userEvent.keyboard('{Escape}')
+  await press('Clear cart')
+  await scanCodes('TOW-BTH')
+  await press('Checkout')
+  await expect.element(amount('Paying now')).toHaveValue('480.00')
+})
+
 test('a shop that is paid on delivery alone can’t take money at the counter', async () => {
   await checkOut({}, (platform) => {
     const methods = paymentMethods(shopOf(platform))

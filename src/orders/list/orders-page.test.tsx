@@ -106,7 +106,8 @@ test('what awaits verification is not asked for again, also where the list is ol
   await expect.element(page.getByRole('dialog').last().getByLabelText('Amount')).toHaveValue('0.00')
   await press('Complete without paying')
   await message('Order completed')
-  expect(sentChanges(platform).map(({ call }) => call)).toEqual([`PUT ${path}`])
+  // What its courier has reported meanwhile stays.
+  expect(sentChanges(platform)).toEqual([{ call: `PUT ${path}`, body: { status: 'completed' } }])
 })
 
 test('after a partial failure the selection stays, and only what failed is sent again', async () => {

@@ -1,4 +1,4 @@
-import { findOrder } from 'tests/orders'
+import { findOrder, payByHand } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
@@ -11,8 +11,9 @@ import { invoiceTextLines } from './invoice-text'
 test('a receipt printed again names who sold, prints alone, and keeps within its paper', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
   await visit('/dashboard/orders', {
-    before: ({ world }) => {
-      const [shop] = world.shops.values()
+    before: (platform) => {
+      payByHand(platform, 'ORD-10483', 2410)
+      const [shop] = platform.world.shops.values()
       Object.assign(
         shop.value('settings', () => ({})),
         { receipt_footer_text: `https://shop.example/${'returns'.repeat(9)}` },
@@ -26,6 +27,8 @@ test('a receipt printed again names who sold, prints alone, and keeps within its
   const marked = document.querySelectorAll<HTMLElement>('[data-print]')
   expect([...marked].map(({ firstElementChild }) => firstElementChild?.id)).toEqual(['pos-receipt'])
   expect(marked[0].textContent).toContain('Served byRafi Ahmed')
+  // Who has just paid by bank is not asked to do it again.
+  expect(marked[0].textContent).toContain('Scan to view this orderhttps:')
   // Otherwise the browser prints all of it smaller, and its codes can't be read.
   expect(marked[0].scrollWidth).toBe(marked[0].clientWidth)
 })

@@ -1,7 +1,7 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
 import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { userEvent } from 'vitest/browser'
+import { page, userEvent } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import type { MediaRef } from '@/data/catalogue/media'
 import { camera } from '@/lib/native/camera'
@@ -126,6 +126,7 @@ test('a picture is drawn from a description, edited, and taken', async () => {
     if (!String(address).endsWith('/ai/images')) return new Response('{}', { status: 500 })
     asked.push(JSON.parse(String(init?.body)))
     // Nothing throws away what the wallet is paying for.
+    await expect.element(page.getByText('Generating…')).toBeVisible()
     await userEvent.keyboard('{Escape}')
     return Response.json({ ...PHOTO, id: 10 + asked.length })
   })

@@ -57,6 +57,7 @@ test('another country takes the digits over, and a value from outside replaces t
   const { screen, field, value, country } = await open('8801712345678')
   await expect.element(country).toHaveTextContent('+880')
   await country.click()
+  await expect.element(screen.getByPlaceholder('Search country…')).toHaveFocus()
   await userEvent.keyboard('971{Enter}')
   await expect.element(country).toHaveTextContent('+971')
   await expect.element(value).toHaveTextContent('9711712345678')

@@ -44,6 +44,7 @@ function oldSpreadsheet(count: number) {
 test('a thousand old customers arrive: the good ones are created, the rest is mended in place', async () => {
   const { platform, screen, address } = await visit(PAGE)
   pasteRows(screen, oldSpreadsheet(1000))
+  await press(screen, 'Import 1001 rows')
   await expect.element(screen.getByText('rows need fixes — kept in the grid')).toHaveTextContent('4rows')
   await press(screen, 'Create 997 customers')
   await expect.element(screen.getByText('996 of 1001 customers created — 5 left in the grid to fix')).toBeVisible()
@@ -60,6 +61,30 @@ test('a thousand old customers arrive: the good ones are created, the rest is me
   await press(screen, 'Create 5 customers')
   await expect.poll(address).toBe('/dashboard/customers')
   expect(draft()).toEqual([])
+})
+
+test('whoever brings a list says what its columns are, and reads what that makes of the first record', async () => {
+  const { screen } = await visit(PAGE)
+  await press(screen, 'Excel / CSV / JSON')
+  const list =
+    'Khata of Mitu Store\nName,Mobile,Previous due,Paid,Due\nKarim,01711000001,5000,3000,"2,000/-"\nRahima,,900,900,'
+  await screen.getByLabelText('File to import').upload(new File([list], 'khata.csv'))
+  const say = async (column: string, answer: string) => {
+    await screen.getByLabelText(column, { exact: true }).click()
+    await screen.getByRole('option', { name: answer }).click()
+  }
+  await expect.element(screen.getByText('Opening balance? “Due” may be it, too.')).toBeVisible()
+  await say('Previous due', 'Opening balance')
+  await say('Paid', 'Leave out')
+  await expect.element(screen.getByText('Karim: 01711-000001, owes ৳5,000.00')).toBeVisible()
+  await say('Due', 'Opening balance')
+  await expect.element(screen.getByText('Karim: 01711-000001, owes ৳2,000.00')).toBeVisible()
+  // One debt can't be both.
+  await expect.element(screen.getByRole('button', { name: 'Import 2 rows' })).toBeDisabled()
+  await say('Previous due', 'Leave out')
+  await press(screen, 'Import 2 rows')
+  await expect.poll(() => firstNames(screen)).toEqual(['Karim', 'Rahima'])
+  await expect.element(screen.getByLabelText('Opening balance').first()).toHaveValue('2000')
 })
 
 test('rows of an earlier visit wait for an answer, and lose nothing to what is typed meanwhile', async () => {

@@ -1,193 +1,175 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
+import { plainDigits } from '@/lib/digits'
 import { isFigure, wordsOf } from '@/ui/import/figures'
 
-/** Captions are typed by people: "First_name", "Phone No." Some Bengali letters can be written in two ways. */
+/** These change nothing: "Price (Tk)", "Stock (pcs)", "Phone no." Any other word does: "Price (dozen)". */
+const IDLE = new Set(
+  'tk taka bdt pc pcs piece pieces no number টাকা পিস নং নম্বর নাম্বার'.split(' ').map((word) => word.normalize()),
+)
+
+/** "Buy" below "Price", "Buy price" and "Price (Buy)" are one thing. */
 const plain = (caption: string) =>
-  caption
-    .normalize()
-    .toLowerCase()
-    .replace(/[^\p{L}\p{M}\p{N}]+/gu, '')
+  wordsOf(caption)
+    .filter((word) => !IDLE.has(word))
+    .sort()
+    .join(' ')
 
-/** What stands over a column, and what stands over that and others beside it: "Buy" below "Price". */
-interface Caption {
-  text: string
-  group: string
-}
+type Find = (caption: string) => BulkColumn | undefined
 
-interface Meaning {
-  column: BulkColumn
-  /** The lower, the surer: 0 for the column's own name, 1 for a word of shops, from 2 on for words that may mean another. */
-  rank: number
-  unless?: RegExp
-}
-
-const known = new WeakMap<BulkColumn[], Map<string, Meaning>>()
-
-/** What each caption would mean. It is asked for every cell of a file. */
-function meanings(columns: BulkColumn[]) {
-  const before = known.get(columns)
-  if (before) return before
-  const all = columns.flatMap((column) => {
-    if (column.onlyJson) return []
-    const { key, label, jsonKey = key, alsoCalled = [], elseCalled = [] } = column
-    const named = (words: string[], rank: number, unless?: RegExp) =>
-      words.map((word) => [plain(word), { column, rank, unless }] as const)
-    return [
-      ...named([jsonKey, key, label], 0),
-      ...named(alsoCalled, 1),
-      ...elseCalled.flatMap(({ words, unless }, at) => named(words, at + 2, unless)),
-    ]
-  })
-  const found = new Map<string, Meaning>(all.sort(([, one], [, other]) => other.rank - one.rank))
-  known.set(columns, found)
-  return found
-}
-
-/** A currency or a piece in brackets says nothing more. Anything else there does: "Price (Purchase)". */
-const UNIT = /[([]\s*(?:(?:in|per)\s+)?(?:tk|taka|bdt|৳|pcs?|pieces?|টাকা|পিস)[.\s]*[)\]]/gi
-const withoutUnit = (caption: string) => caption.replace(UNIT, ' ').trim()
-
-/** What stands below these is a deal's, not the product's: its "Price" and "Qty" mean something only together with them. */
-const DEAL =
-  /^(buy|buying|purchases?|costs?|sell|selling|sales?|sold|retail|wholesale|dealer|supplier|returns?|ক্রয়|কেনা|বিক্রয়|বিক্রি|পাইকারি)$/i
-
-/** "Buy" below "Price", "Price" below "Buy" and "Price (Buy)" are one thing. */
-function phrasesOf({ text, group }: Caption) {
-  const said = withoutUnit(text)
-  const [, word, inner] = /^(.+?)\s*[([](.+)[)\]]$/.exec(said) ?? []
-  const own = inner ? [said, `${inner} ${word}`] : [said]
-  const above = withoutUnit(group)
-  if (!above) return own
-  const together = own.flatMap((one) => [`${one} ${above}`, `${above} ${one}`])
-  return DEAL.test(above.normalize()) ? together : [...together, ...own]
-}
-
-const meaningOf = (caption: Caption, columns: BulkColumn[]) =>
-  phrasesOf(caption)
-    .map((phrase) => meanings(columns).get(plain(phrase)))
-    .find(Boolean)
-
-/** The column that a caption means by itself. */
-const columnCalled = (text: string, columns: BulkColumn[]) => meaningOf({ text, group: '' }, columns)?.column.key
-
-/** All words that captions of these columns are made of. */
-export const captionWords = (columns: BulkColumn[]) =>
-  columns
-    .flatMap(({ label, alsoCalled = [], elseCalled = [] }) => [
-      label,
-      ...alsoCalled,
-      ...elseCalled.flatMap(({ words }) => words),
-    ])
-    .flatMap(wordsOf)
-
-export interface Head {
-  /** The last row of the captions. */
-  at: number
-  captions: Caption[]
-  /** The column that is meant, by place. */
-  keys: (string | undefined)[]
-  /** The place from which each column is read. */
-  read: Map<string, number>
-}
-
-/**
- * Where several captions mean one column, the surest counts. Of equal ones it is the last that bears the column's own
- * name; but a second phone is often somebody else's.
- */
-function choose(captions: Caption[], columns: BulkColumn[]): Omit<Head, 'at'> {
-  const chosen = new Map<string, { rank: number; at: number }>()
-  const found = captions.map((caption, at) => {
-    const meaning = meaningOf(caption, columns)
-    const isOther = ({ text, group }: Caption, place: number) =>
-      place !== at && meaning?.unless?.test(`${text} ${group}`)
-    return captions.some(isOther) ? undefined : meaning
-  })
-  for (const [at, meaning] of found.entries()) {
-    if (!meaning) continue
-    const { column, rank } = meaning
-    const before = chosen.get(column.key)
-    const isLater = before?.rank === rank && rank === 0 && column.type !== 'phone'
-    if (!before || rank < before.rank || isLater) chosen.set(column.key, { rank, at })
+/** Tells which column a caption may mean. */
+export function columnFinder(columns: BulkColumn[]): Find {
+  const found = new Map<string, BulkColumn>()
+  for (const column of columns) {
+    const { key, label, jsonKey = key, alsoCalled = [], onlyJson } = column
+    if (!onlyJson) for (const name of [key, label, jsonKey, ...alsoCalled]) found.set(plain(name), column)
   }
-  const isFiled = (key: string) => columns.some((column) => column.key === key && !column.internalOnly)
-  return {
-    captions,
-    keys: found.map((meaning) => meaning?.column.key),
-    read: new Map([...chosen].filter(([key]) => isFiled(key)).map(([key, { at }]) => [key, at])),
-  }
+  return (caption) => found.get(plain(caption))
 }
 
-function standsOverFigures(place: number, below: string[][]) {
-  const held = below.flatMap((row) => row[place] || [])
-  return held.length > 0 && held.every(isFigure)
+/** Stands for a column of the grid where a list's column has no place in it. */
+export const LEFT_OUT = '-'
+
+export interface ListColumn {
+  place: number
+  /** "Price · Buy" where "Buy" stands below "Price". */
+  caption: string
+  /** What the caption may mean. */
+  meant?: BulkColumn
+  /** What the column holds: the key of one of the grid's, or `LEFT_OUT`; empty until somebody has said it. */
+  key: string
 }
 
-/**
- * Whether a row is the second line of captions: without figures, and with words only where the upper line has none, or
- * a caption for several columns, or one that goes on here: "Selling" above "Price", "Stock" above "(pcs)".
- */
-function isSecondLine(upper: string[], lower: string[], below: string[][], columns: BulkColumn[]) {
-  const places = [...lower.keys()].filter((at) => lower[at] && plain(lower[at]) !== plain(upper[at] ?? ''))
-  const isBelowGroup = (at: number) => !upper[at] || (!upper[at + 1] && Boolean(lower[at + 1]))
-  const goesOn = (at: number) => meanings(columns).has(plain(`${upper[at]} ${withoutUnit(lower[at])}`))
-  return (
-    upper.filter(Boolean).length > 1 &&
-    places.some((at) => !upper[at] || goesOn(at)) &&
-    places.every((at) => (isBelowGroup(at) || goesOn(at)) && !isFigure(lower[at])) &&
-    // The first record may hold nothing but words, too.
-    (places.some((at) => columnCalled(lower[at], columns)) || places.every((at) => standsOverFigures(at, below)))
-  )
+/** A table that somebody has brought. */
+export interface BroughtList {
+  lines: string[][]
+  /** The line of the first record. Above it stand captions and titles. */
+  start: number
+  columns: ListColumn[]
+  /** What else the file holds. */
+  others?: string[]
 }
 
-/** Each place with its caption, and the one above that, if there is any. */
-function captionsOf(upper: string[], lower: string[]): Caption[] {
-  let group = ''
-  return Array.from({ length: Math.max(upper.length, lower.length) }, (_, at) => {
-    group = upper[at] || group
-    const isOwn = !lower[at] || lower[at] === upper[at]
-    return isOwn ? { text: upper[at] ?? '', group: '' } : { text: lower[at], group }
+// Captions
+
+const JOINT = ' · '
+
+/** The captions that some lines make together. One that stands over several columns counts for each of them. */
+function joinLines(lines: string[][]) {
+  const width = Math.max(0, ...lines.map((line) => line.length))
+  return Array.from({ length: width }, (_, at) => {
+    const texts = lines.map((line, level) => {
+      const isAbove = lines.slice(level + 1).some((lower) => lower[at])
+      return line[at] || (isAbove && line.slice(0, at).filter(Boolean).at(-1)) || ''
+    })
+    return [...new Set(texts.filter(Boolean))].join(JOINT)
   })
 }
+
+/** Those above a line: of one line, or of up to three where together they say more. */
+function captionsAbove(lines: string[][], start: number, find: Find) {
+  const known = (captions: string[]) => new Set(captions.flatMap((caption) => find(caption) ?? [])).size
+  return [1, 2, 3]
+    .map((count) => joinLines(lines.slice(Math.max(0, start - count), start)))
+    .reduce((best, more) => (known(more) > known(best) ? more : best))
+}
+
+/** "A" for the first column, "AA" for the 27th. */
+const letterOf = (at: number): string =>
+  (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
+
+// What the cells tell
+
+/** One figure, and neither a date nor a long code. */
+const isAmount = (text: string) => isFigure(text) && /^\D*\d[\d.,]{0,11}\D*$/.test(plainDigits(text))
+
+/** Whether at least half of a column is of a kind. */
+function holds(isOfKind: (text: string) => boolean, rows: string[][], place: number) {
+  const filled = rows.flatMap((row) => row[place] || [])
+  return filled.length > 0 && filled.filter(isOfKind).length * 2 >= filled.length
+}
+
+/** 1, 2, 3 beside the records. */
+const isNumbering = (rows: string[][], place: number) =>
+  rows.flatMap((row) => Number(plainDigits(row[place] ?? '')) || []).every((number, at) => number === at + 1)
 
 const HEAD_WITHIN = 10
 
+/** The records seem to begin below the line with the most known captions, and below what goes on there over figures. */
+function findStart(lines: string[][], find: Find) {
+  const isFull = (line: string[]) => line.filter(Boolean).length > 1
+  const known = lines.slice(0, HEAD_WITHIN).map((line) => line.filter(find).length)
+  const most = Math.max(0, ...known)
+  let start = most ? known.indexOf(most) + 1 : lines.findIndex((line) => isFull(line) && line.some(isFigure))
+  const goesOn = (cell: string, place: number) =>
+    !cell || cell === lines[start - 1][place] || (!isFigure(cell) && holds(isFigure, lines.slice(start + 1), place))
+  while (start > 0 && start < lines.length && isFull(lines[start]) && lines[start].every(goesOn)) start += 1
+  return Math.max(0, start)
+}
+
+// Lists
+
 /**
- * Finds the captions: the first row, titles aside, that names two columns and knows half of its words, or one of them
- * while the others stand over figures. A single one counts when nothing but single cells stands above it.
+ * Proposes what the columns of a list hold. Captions that may mean the same decide nothing, and amounts without a known
+ * caption may be anything: these wait for an answer.
  */
-export function findHead(rows: string[][], columns: BulkColumn[]): Head | undefined {
-  const lines = rows.slice(0, HEAD_WITHIN).map((row, at) => {
-    const alone = choose(captionsOf(row, []), columns)
-    const count = alone.keys.filter(Boolean).length
-    return { at, row, alone, count, all: row.filter(Boolean).length }
-  })
-  for (const { at, row, alone, count, all } of lines) {
-    const below = rows.slice(at + 1)
-    const isNamed = ({ keys, captions }: Omit<Head, 'at'>) => {
-      const named = keys.filter(Boolean).length
-      return named >= 2 && named * 2 >= captions.filter(({ text }) => text).length
-    }
-    const [next = []] = below
-    if (isSecondLine(row, next, below.slice(1), columns)) {
-      const both = choose(captionsOf(row, next), columns)
-      if (isNamed(alone) || isNamed(both)) return { at: at + 1, ...both }
-    }
-    const isOverFigures =
-      count > 0 &&
-      all > 1 &&
-      row.every((cell, place) => !cell || (!isFigure(cell) && (alone.keys[place] || standsOverFigures(place, below))))
-    if (isNamed(alone) || isOverFigures) return { at, ...alone }
+export function readList(lines: string[][], columns: BulkColumn[], said?: number): BroughtList {
+  const find = columnFinder(columns)
+  const start = said ?? findStart(lines, find)
+  const records = lines.slice(start)
+  const captions = captionsAbove(lines, start, find)
+  const width = Math.max(0, ...records.map((row) => row.length))
+  const places = Array.from({ length: width }, (_, place) => place).filter((place) => records.some((row) => row[place]))
+  const meant = places.map((place) => find(captions[place] ?? ''))
+  const keyOf = (place: number, column?: BulkColumn) => {
+    if (column?.internalOnly) return LEFT_OUT
+    if (column) return meant.filter((other) => other === column).length > 1 ? '' : column.key
+    const isNumber = place === places[0] && isNumbering(records, place)
+    return holds(isAmount, records, place) && !isNumber ? '' : LEFT_OUT
   }
-  const single = lines.find(({ count, all }) => count === 1 || all > 1)
-  return single?.all === 1 ? { at: single.at, ...single.alone } : undefined
+  return {
+    lines,
+    start,
+    columns: places.map((place, at) => ({
+      place,
+      caption: captions[place] || `Column ${letterOf(place)}`,
+      meant: meant[at],
+      key: keyOf(place, meant[at]),
+    })),
+  }
+}
+
+/** The list where each column bears one of the grid's own names, and no two the same. */
+export function inOwnNames(list: BroughtList, columns: BulkColumn[]): BroughtList | undefined {
+  const named = readList(
+    list.lines,
+    columns.map((column) => ({ ...column, alsoCalled: [] })),
+  )
+  return named.columns.every(({ meant, key }) => meant && key) ? { ...list, ...named } : undefined
+}
+
+/** The list with one column said. No two can hold the same: another that did waits for an answer again. */
+export const sayColumn = (list: BroughtList, place: number, key: string): BroughtList => ({
+  ...list,
+  columns: list.columns.map((column) => {
+    if (column.place === place) return { ...column, key }
+    return column.key === key && key !== LEFT_OUT ? { ...column, key: '' } : column
+  }),
+})
+
+/** Whether a line stands over another list. */
+export const isHead = (line: string[], find: Find) => !line.some(isFigure) && line.filter(find).length > 1
+
+/** Where the records may begin: near the top, or below the captions of another list. */
+export function possibleStarts(lines: string[][], columns: BulkColumn[]) {
+  const find = columnFinder(columns)
+  return [...lines.keys()].filter((at) => at <= HEAD_WITHIN || isHead(lines[at - 1], find))
 }
 
 /** Whether a row says nothing but its captions once more, at times in other words. */
-export const isCaptionLine = (row: string[], { captions, keys }: Head, columns: BulkColumn[]) =>
+export const repeatsCaptions = (row: string[], { columns }: BroughtList, find: Find) =>
   row.every((cell, at) => {
     if (!cell) return true
-    const { text = '', group = '' } = captions[at] ?? {}
-    if ([text, group].some((caption) => caption && plain(caption) === plain(cell))) return true
-    const key = columnCalled(cell, columns)
-    return key !== undefined && key === keys[at]
+    const { caption = '', key } = columns.find(({ place }) => place === at) ?? {}
+    const isSame = caption.split(JOINT).some((text) => plain(text) === plain(cell))
+    return !isFigure(cell) && (isSame || find(cell)?.key === key)
   })

@@ -1,11 +1,16 @@
 import { FileSpreadsheet, LoaderCircle, Upload } from 'lucide-react'
 import { type ChangeEvent, type ReactNode, useRef, useState } from 'react'
 import type { BulkConfig } from '@/data/bulk/bulk-entry'
+import { countOf } from '@/lib/count-of'
+import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
+import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import type { BroughtList } from './captions'
+import { ColumnsQuestion } from './columns-question'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
 import { importFile } from './import-file'
-import type { ImportedRow } from './read-table'
+import { type ImportedRow, type ImportedTable, unreadNote } from './read-table'
 
 interface ImportDialogProps {
   open: boolean
@@ -17,6 +22,15 @@ interface ImportDialogProps {
 export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDialogProps) {
   const chooser = useRef<HTMLInputElement>(null)
   const [isReading, setReading] = useState(false)
+  const [asked, setAsked] = useState<BroughtList>()
+  useBeginAtOpening(open, () => setAsked(undefined))
+
+  const take = (table: ImportedTable) => {
+    onImport(table.rows)
+    const count = countOf(table.rows.length, 'row')
+    toast.success(`${count} imported — review the issues flagged below before creating.`, unreadNote(table))
+    onOpenChange(false)
+  }
 
   const choose = async ({ target }: ChangeEvent<HTMLInputElement>) => {
     const file = target.files?.[0]
@@ -24,11 +38,21 @@ export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDia
     target.value = ''
     if (!file) return
     setReading(true)
-    const rows = await importFile(file, config)
+    const brought = await importFile(file, config)
     setReading(false)
-    if (!rows) return
-    onImport(rows)
-    onOpenChange(false)
+    if (!brought) return
+    if ('rows' in brought) take(brought)
+    else setAsked(brought)
+  }
+
+  if (asked) {
+    return (
+      <Dialog open={open} onOpenChange={onOpenChange}>
+        <DialogContent className="max-w-5xl">
+          <ColumnsQuestion list={asked} kind={config} onImport={take} onCancel={() => setAsked(undefined)} />
+        </DialogContent>
+      </Dialog>
+    )
   }
 
   return (

@@ -1,37 +1,39 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
-import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
+import { readCells } from '@/ui/import/cells'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
 import type { BulkKind } from './bulk-row'
-import { type ImportedRow, type ImportedTable, parseDelimitedText, parseRows, unreadNote } from './read-table'
+import { type BroughtList, inOwnNames } from './captions'
+import { type ImportedTable, readRecords, readTable } from './read-table'
 import { rowsFromJson } from './row-json'
 
 /** The rows of a workbook's first sheet, or of a text with commas, semicolons or tabs. */
-async function readSpreadsheetFile(file: File, columns: BulkColumn[]): Promise<ImportedTable> {
-  if (!(await isWorkbook(file))) return parseDelimitedText(await readText(file), columns)
-  const { rows = [], others = [] } = (await readWorkbook(file)) ?? {}
-  const table = parseRows(rows, columns)
-  return { ...table, unread: [...table.unread, ...others.map((name) => `sheet “${name}”`)] }
+async function readSpreadsheetFile(file: File, columns: BulkColumn[]): Promise<ImportedTable | BroughtList> {
+  const { rows = [], others = [] } = (await isWorkbook(file))
+    ? ((await readWorkbook(file)) ?? {})
+    : { rows: readCells(await readText(file)) }
+  const list = { ...readTable(rows, columns), others: others.map((name) => `sheet “${name}”`) }
+  const known = inOwnNames(list, columns)
+  return known ? readRecords(known, columns) : list
 }
 
-async function readTable(file: File, kind: BulkKind): Promise<ImportedTable | undefined> {
-  if (!/\.json$/i.test(file.name)) return readSpreadsheetFile(file, kind.columns)
+async function readJsonFile(file: File, kind: BulkKind): Promise<ImportedTable | undefined> {
   const rows = rowsFromJson(await readText(file), kind)
-  return rows && { rows: rows.map((row) => row.cells), unread: [], hasCaptions: true }
+  return rows && { rows: rows.map((row) => row.cells), unread: [] }
 }
 
-/** The rows of a chosen file. Says what came of it; answers nothing when there is nothing to import. */
-export async function importFile(file: File, kind: BulkKind): Promise<ImportedRow[] | undefined> {
+/** The rows of a chosen file, or a list whose columns somebody has to name. Says why when there is nothing to import. */
+export async function importFile(file: File, kind: BulkKind): Promise<ImportedTable | BroughtList | undefined> {
   try {
-    const table = await readTable(file, kind)
-    if (!table) {
+    const brought = /\.json$/i.test(file.name)
+      ? await readJsonFile(file, kind)
+      : await readSpreadsheetFile(file, kind.columns)
+    if (!brought) {
       toast.error('Invalid JSON — expected an array of row objects. See the Import Guideline for the format.')
-    } else if (table.rows.length === 0) {
-      toast.error('No rows found in that file — is it empty?', unreadNote(table))
+    } else if (('rows' in brought ? brought.rows : brought.columns).length === 0) {
+      toast.error('No rows found in that file — is it empty?')
     } else {
-      const text = `${countOf(table.rows.length, 'row')} imported — review the issues flagged below before creating.`
-      toast.success(text, unreadNote(table))
-      return table.rows
+      return brought
     }
   } catch {
     toast.error(`Could not read ${file.name}. Use a .xlsx, .csv or .json file, or download an example below.`)

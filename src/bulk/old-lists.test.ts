@@ -3,8 +3,9 @@ import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { productColumns } from '@/data/catalogue/products-bulk'
 import { CUSTOMER_COLUMNS } from '@/data/customers/customers-bulk'
 import { loadSpreadsheetReader } from '@/ui/loaders'
+import { LEFT_OUT, sayColumn } from './captions'
 import { importFile } from './import-file'
-import { parseRows } from './read-table'
+import { readRecords, readTable } from './read-table'
 
 const products = productColumns(true)
 
@@ -15,7 +16,9 @@ interface OldList {
   of: string
   columns?: BulkColumn[]
   list: string[]
-  /** What is read of each row. Whatever isn't listed is empty. */
+  /** The columns that wait for an answer, and what a shopkeeper says of them. */
+  asks?: [caption: string, answer: string][]
+  /** What is then read of each row. Whatever isn't listed is empty. */
   rows: Record<string, string>[]
   unread?: string[]
 }
@@ -29,25 +32,31 @@ test.each<OldList>([
       'Saw  | 250        | 320  | 300       | 4     | 60',
       'Total Qty |       |      |           | 4     | 60',
     ],
-    rows: [
-      { name: 'Saw', cost_price: '250', price: '320' },
-      { name: 'Total Qty', mayBeTitle: 'Total Qty' },
+    asks: [
+      ['Price (Tk) · Wholesale', LEFT_OUT],
+      ['Stock · Shop', 'current_stock'],
+      ['Stock · Godown', LEFT_OUT],
     ],
-    unread: ['Wholesale', 'Shop', 'Godown'],
+    rows: [
+      { name: 'Saw', cost_price: '250', price: '320', current_stock: '4' },
+      { name: 'Total Qty', current_stock: '4', mayBeTitle: 'Total Qty' },
+    ],
   },
   {
-    of: 'the same for somebody who may not see costs',
+    of: 'costs, for somebody who may not see them',
     columns: productColumns(false),
-    list: ['Item | Price |', '| Buy | Sell', 'Saw | 250 | 320'],
+    list: ['Item | Buy price | MRP', 'Saw | 250 | 320'],
     rows: [{ name: 'Saw', price: '320' }],
-    unread: ['Buy'],
+    unread: ['Buy price'],
   },
   {
-    of: 'a rate that may be what was paid',
-    columns: productColumns(false),
-    list: ['Item | Buy Price | Rate', 'Saw | 250 | 320'],
-    rows: [{ name: 'Saw' }],
-    unread: ['Buy Price', 'Rate'],
+    of: 'two captions for one price',
+    list: ['Item | Price | Sell Price | Stock (pcs)', 'Fan | 1000 | 1250 | 4'],
+    asks: [
+      ['Price', 'cost_price'],
+      ['Sell Price', 'price'],
+    ],
+    rows: [{ name: 'Fan', cost_price: '1000', price: '1250', current_stock: '4' }],
   },
   {
     of: 'a register of what came and went',
@@ -56,49 +65,50 @@ test.each<OldList>([
       '     |               | Qty      | Rate | Qty  | Rate |',
       'Nuts | 50            | 100      | 4    | 110  | 6    | 40',
     ],
-    rows: [{ name: 'Nuts', cost_price: '4', price: '6', current_stock: '40' }],
-    unread: ['Opening Stock', 'Purchase Qty', 'Sale Qty'],
-  },
-  {
-    of: 'what a word in brackets changes, and what it does not',
-    list: [
-      'Item | Price (Purchase) | Price (Sale) | Stock (Godown) | Opening Stock (pcs)',
-      'Soap | 40               | 50           | 300            | 12',
+    asks: [
+      ['Opening Stock', LEFT_OUT],
+      ['Purchase · Qty', LEFT_OUT],
+      ['Sale · Qty', LEFT_OUT],
+      ['Closing Stock', 'current_stock'],
     ],
-    rows: [{ name: 'Soap', cost_price: '40', price: '50', current_stock: '12' }],
-    unread: ['Stock (Godown)'],
+    rows: [{ name: 'Nuts', cost_price: '4', price: '6', current_stock: '40' }],
   },
   {
-    of: 'captions that go on below, and dashes for nothing',
-    list: [
-      'Item | Selling | Cost  | Opening',
-      '| Price | Price (Tk) | Stock (pcs)',
-      'Rope | 40 | - | —',
-      'Hook | 15 | 9 | 30',
+    of: 'captions that nobody knows, below the name of the shop',
+    list: ['Mitu Store', 'মাল | বেচা | IMEI', 'ডাল | 95 | 863456061234567', 'আটা | 110 | 863456061234568'],
+    asks: [['বেচা', 'price']],
+    rows: [{ price: '95' }, { price: '110' }],
+  },
+  {
+    of: 'no captions at all',
+    list: ['Rice | 70 | 80', 'Dal | 130 | 140'],
+    asks: [
+      ['Column B', 'cost_price'],
+      ['Column C', 'price'],
     ],
     rows: [
+      { cost_price: '70', price: '80' },
+      { cost_price: '130', price: '140' },
+    ],
+  },
+  {
+    of: 'another list below, in another order',
+    list: ['Item | Price | Stock', 'Rice | 150 | 40', 'Item | Stock | Price', 'Soap | 30 | 45'],
+    rows: [{ name: 'Rice', price: '150', current_stock: '40' }],
+    unread: ['the list below “Item, Stock, Price”'],
+  },
+  {
+    of: 'units below their captions, and dashes for nothing',
+    list: ['Item | Price | Stock', '| (Tk) | (pcs)', 'Rope | 40 | —', 'Hook | 15 | 30'],
+    rows: [
       { name: 'Rope', price: '40' },
-      { name: 'Hook', price: '15', cost_price: '9', current_stock: '30' },
+      { name: 'Hook', price: '15', current_stock: '30' },
     ],
   },
   {
     of: 'nothing but names',
     list: ['Product', 'Rope', 'Total Care', 'Total'],
     rows: [{ name: 'Rope' }, { name: 'Total Care' }, { name: 'Total', mayBeTitle: 'Total' }],
-  },
-  {
-    of: 'products as they are exported here',
-    list: [
-      'Product | SKU | Price | Stock | Sold | Image URL | Gallery URLs',
-      'Rope | R-1 | 40 | 7 | 2 | https://shop.test/rope.jpg | https://shop.test/knot.jpg',
-    ],
-    rows: [{ name: 'Rope', sku: 'R-1', price: '40', current_stock: '7', image_urls: 'https://shop.test/rope.jpg' }],
-    unread: ['Sold', 'Gallery URLs'],
-  },
-  {
-    of: 'units below their captions',
-    list: ['Item | Price | Stock', '| (Tk) | (pcs)', 'Rope | 40 | 7'],
-    rows: [{ name: 'Rope', price: '40', current_stock: '7' }],
   },
   {
     of: 'Bengali words, and goods that only sound like a sum',
@@ -120,7 +130,6 @@ test.each<OldList>([
       { name: 'মোটর', cost_price: '৯০', price: '১০৫', current_stock: '৪' },
       { name: 'সর্বমোট', current_stock: '২০৪', mayBeTitle: 'সর্বমোট' },
     ],
-    unread: ['ক্রমিক'],
   },
   {
     of: 'a brand called Total, sums between and below, and figures without a caption',
@@ -131,23 +140,28 @@ test.each<OldList>([
       'Total |    |         |     | 8',
       '   |       | Total Qty |   | 8 pcs | ৳11,850/-',
     ],
+    asks: [['Column F', LEFT_OUT]],
     rows: [
       { brand_name: 'Total', name: 'Drill', price: '3800', current_stock: '3 pcs' },
       { name: 'Total Care', price: '90', current_stock: '5' },
       { name: 'Total Qty', current_stock: '8 pcs', mayBeTitle: 'Total Qty' },
     ],
-    unread: ['SL', 'Column F', 'Total'],
+    unread: ['Total'],
   },
   {
-    of: 'two prices of one name, of which the later one counts',
-    list: ['Product | Price | Price | MRP', 'Shirt | 900 | 1100 | 1200'],
-    rows: [{ name: 'Shirt', price: '1100' }],
-    unread: ['Price', 'MRP'],
-  },
-  {
-    of: 'customers with their dues, one of them called Total',
+    of: 'customers who have paid some of what they owed, one of them called Total',
     columns: CUSTOMER_COLUMNS,
-    list: ['Name | Due | Mobile', 'Total | 500 | 01711000001', 'Karim | 200 |', 'Total Due | 700'],
+    list: [
+      'Name | Previous due | Paid | Due | Mobile',
+      'Total | 900 | 400 | 500 | 01711000001',
+      'Karim | 200 | | 200 |',
+      'Total Due | | | 700',
+    ],
+    asks: [
+      ['Previous due', LEFT_OUT],
+      ['Paid', LEFT_OUT],
+      ['Due', 'opening_balance'],
+    ],
     rows: [
       { first_name: 'Total', phone: '01711000001', opening_balance: '500' },
       { first_name: 'Karim', opening_balance: '200' },
@@ -163,32 +177,32 @@ test.each<OldList>([
       { first_name: 'Rahima', phone: '01711000002' },
       { first_name: 'Bela', phone: '01711000003' },
     ],
-    unread: ['Column B'],
   },
-  {
-    of: 'a single known caption beside one over figures',
-    columns: CUSTOMER_COLUMNS,
-    list: ['Name | Bill', 'Karim | 500', 'Rahima | 700'],
-    rows: [{ first_name: 'Karim' }, { first_name: 'Rahima' }],
-    unread: ['Bill'],
+])(
+  'asks of a list with $of only what it does not say',
+  ({ columns = products, list, asks = [], rows, unread = [] }) => {
+    const brought = readTable(table(list), columns)
+    const open = brought.columns.filter(({ key }) => key === '')
+    expect(open.map(({ caption }) => caption)).toEqual(asks.map(([caption]) => caption))
+    const said = open.reduce((before, { place }, at) => sayColumn(before, place, asks[at][1]), brought)
+    const read = readRecords(said, columns)
+    const filled = read.rows.map((row) => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== '')))
+    expect({ rows: filled, unread: read.unread }).toEqual({ rows, unread })
   },
-])('reads a list with $of', ({ columns = products, list, rows, unread = [] }) => {
-  const read = parseRows(table(list), columns)
-  const filled = read.rows.map((row) => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== '')))
-  expect({ rows: filled, unread: read.unread }).toEqual({ rows, unread })
-})
+)
 
 test('a figure that was merged over three sizes counts once, and the name for each of them', async () => {
   const { utils, write } = await loadSpreadsheetReader()
   const sheet = utils.aoa_to_sheet([
-    [null, 'Product', 'Price', 'Stock'],
+    [null, 'Product Name', 'Selling Price', 'Initial Stock'],
     [null, 'PVC pipe', 80, '14 pcs'],
     [null, null, null, null],
     [null, null, 95, null],
   ])
   sheet['!merges'] = ['B2:B4', 'C2:C3', 'D2:D4'].map(utils.decode_range)
   const content = write({ SheetNames: ['Pipes'], Sheets: { Pipes: sheet } }, { bookType: 'xlsx', type: 'array' })
-  expect(await importFile(new File([content], 'pipes.xlsx'), { entityLabel: 'Product', columns: products })).toEqual([
+  const kind = { entityLabel: 'Product', columns: products }
+  expect(await importFile(new File([content], 'pipes.xlsx'), kind)).toHaveProperty('rows', [
     { name: 'PVC pipe', price: '80', current_stock: '14 pcs' },
     { name: 'PVC pipe', price: '', current_stock: '' },
     { name: 'PVC pipe', price: '95', current_stock: '' },

@@ -1,8 +1,8 @@
 import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
-import { filledRows, readCells } from '@/ui/import/cells'
+import { filledRows } from '@/ui/import/cells'
 import { isFigure, isUnit, wordsOf } from '@/ui/import/figures'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
-import { captionWords, findHead, type Head, isCaptionLine } from './captions'
+import { type BroughtList, columnFinder, isHead, LEFT_OUT, readList, repeatsCaptions } from './captions'
 import { filedColumns } from './row-json'
 
 /** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
@@ -10,10 +10,8 @@ export type ImportedRow = BulkCells & { mayBeTitle?: string }
 
 export interface ImportedTable {
   rows: ImportedRow[]
-  /** What was left out: columns that the grid has no place for, titles and sums beside the others, more sheets. */
+  /** What is missing unasked: titles and sums, another list below, more sheets, costs that not everybody may see. */
   unread: string[]
-  /** Whether it says what its columns are. */
-  hasCaptions: boolean
 }
 
 const isTotal = (word: string) => ['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'].includes(word)
@@ -24,6 +22,10 @@ const SUM_WORDS = new Set(
     ' ',
   ),
 )
+
+/** All words that captions of these columns are made of. */
+const captionWords = (columns: BulkColumn[]) =>
+  columns.flatMap(({ label, alsoCalled = [] }) => [label, ...alsoCalled]).flatMap(wordsOf)
 
 const isPhone = (text: string) => !phoneProblem(storedPhone(text))
 
@@ -46,39 +48,26 @@ function loneText(row: string[]) {
   return filled.length === 1 && /\p{L}/u.test(filled[0]) ? filled[0] : undefined
 }
 
-/** "A" for the first column, "AA" for the 27th. */
-const letterOf = (at: number): string =>
-  (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
-
-/** What the columns that aren't read are called. Under several groups the same words need that of the group. */
-function unreadColumns(captions: Head['captions'], places: Set<number>, rows: string[][]) {
-  const width = Math.max(captions.length, ...rows.map((row) => row.length))
-  return Array.from({ length: width }, (_, at) => {
-    if (places.has(at)) return ''
-    const { text = '', group = '' } = captions[at] ?? {}
-    const isOnly = !group || captions.filter((caption) => caption.text === text).length === 1
-    if (text) return isOnly ? text : `${group} ${text}`
-    return rows.some((row) => row[at]) ? `Column ${letterOf(at)}` : ''
-  }).filter(Boolean)
-}
-
 /** On paper a dash says that there is nothing. */
 const withoutDash = (cell: string) => (/^\s*[-–—]+\s*$/.test(cell) ? '' : cell)
 
-/** Reads a table by its captions or, where it has none, by the order of the columns. */
-export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTable {
-  const rows = filledRows(table.map((row) => row.map(withoutDash)))
-  const head = findHead(rows, columns)
-  const captions = head?.captions ?? []
-  // Nobody's file holds the ids that the grid keeps for itself.
-  const read = head?.read ?? new Map(filedColumns(columns).map(({ key }, at) => [key, at]))
-  const places = new Set(read.values())
-  // Lists for paper repeat their captions on each page, at times in other words or not all.
-  const records = head ? rows.slice(head.at + 1).filter((row) => !isCaptionLine(row, head, columns)) : rows
+/** A table with what its columns seem to be. */
+export const readTable = (table: string[][], columns: BulkColumn[]) =>
+  readList(filledRows(table.map((row) => row.map(withoutDash))), columns)
+
+/** Takes the records of a list, each column as it was said. */
+export function readRecords(list: BroughtList, columns: BulkColumn[]): ImportedTable {
+  const find = columnFinder(columns)
+  const read = list.columns.filter(({ key }) => key && key !== LEFT_OUT)
+  const places = new Set(read.map(({ place }) => place))
+  // Lists for paper repeat their captions on each page. Others begin another list, whose columns nobody has said.
+  const below = list.lines.slice(list.start).filter((row) => !repeatsCaptions(row, list, find))
+  const end = below.findIndex((row) => isHead(row, find))
+  const records = end < 0 ? below : below.slice(0, end)
 
   // "Total Drinks" adds up what stands below "Drinks".
   const titles = records.map((row) => wordsOf(loneText(row) ?? '')).filter((words) => !words.some(isTotal))
-  const heads = captions.flatMap(({ text, group }) => wordsOf(`${text} ${group}`))
+  const heads = list.columns.flatMap(({ caption }) => wordsOf(caption))
   const words = new Set([...captionWords(columns), ...heads, ...titles.flat()])
   // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
   // to say which it is. What a merged cell repeats is no title.
@@ -87,35 +76,36 @@ export function parseRows(table: string[][], columns: BulkColumn[]): ImportedTab
     const text = isDetailed ? loneText(row) : undefined
     return sumText(row, words) ?? (text && records[at - 1]?.includes(text) ? undefined : text)
   }
-  const lines = records.map((row, at) => {
+  const rows = records.map((row, at) => {
     const said = row.filter((cell, place) => cell && places.has(place))
     const title = titleOf(row, at)
     // Beside the columns that are read it can be nothing else.
     return { row, title, isTitle: title !== undefined && !/\p{L}/u.test(said.join('')), isBare: said.length === 0 }
   })
-  const others = lines.filter(({ isTitle }) => !isTitle)
   return {
-    hasCaptions: head !== undefined,
     // A number on paper with nothing behind it is no record.
-    rows: others
-      .filter(({ isBare }) => !isBare)
+    rows: rows
+      .filter(({ isTitle, isBare }) => !isTitle && !isBare)
       .map(({ row, title }) => ({
-        ...Object.fromEntries([...read].map(([key, at]) => [key, row[at] ?? ''])),
+        ...Object.fromEntries(read.map(({ key, place }) => [key, row[place] ?? ''])),
         ...(title && { mayBeTitle: title }),
       })),
     unread: [
-      ...unreadColumns(
-        captions,
-        places,
-        others.map(({ row }) => row),
-      ),
-      ...new Set(lines.flatMap(({ title, isTitle }) => (title && isTitle ? title : []))),
+      ...list.columns.flatMap(({ caption, meant }) => (meant?.internalOnly ? caption : [])),
+      ...new Set(rows.flatMap(({ title, isTitle }) => (title && isTitle ? title : []))),
+      ...(end < 0 ? [] : [`the list below “${below[end].filter(Boolean).join(', ')}”`]),
+      ...(list.others ?? []),
     ],
   }
 }
 
-export const parseDelimitedText = (text: string, columns: BulkColumn[]) => parseRows(readCells(text), columns)
+/** Texts without captions go into the grid's columns in their order, unless they hold figures: those may be anything. */
+export function inGridOrder(list: BroughtList, columns: BulkColumn[]): BroughtList | undefined {
+  if (list.columns.some(({ meant }) => meant) || list.lines.flat().some(isFigure)) return
+  const inOrder = filedColumns(columns).map(({ key }, place) => ({ place, caption: '', key }))
+  return { ...list, start: 0, columns: inOrder }
+}
 
-/** "Not imported: SL, Note". It stays long enough to be compared with the list. */
+/** "Not imported: Total". It stays long enough to be compared with the list. */
 export const unreadNote = ({ unread }: Pick<ImportedTable, 'unread'>) =>
   unread.length > 0 ? { description: `Not imported: ${unread.join(', ')}`, duration: 15_000 } : {}

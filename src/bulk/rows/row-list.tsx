@@ -1,8 +1,12 @@
 import { useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { toast } from '@/lib/toast'
+import { readCells } from '@/ui/import/cells'
+import { Dialog, DialogContent } from '@/ui/overlay/dialog'
 import { withFocused } from '@/ui/with-focused'
-import { parseDelimitedText, unreadNote } from '../read-table'
+import { type BroughtList, inOwnNames } from '../captions'
+import { ColumnsQuestion } from '../columns-question'
+import { type ImportedTable, inGridOrder, readRecords, readTable, unreadNote } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
@@ -21,6 +25,8 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
   const list = useRef<HTMLDivElement>(null)
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
   const [top, setTop] = useState(0)
+  const [asked, setAsked] = useState<BroughtList>()
+  const [isAsking, setAsking] = useState(false)
 
   // Whatever stands above the list changes the height of what holds both.
   useLayoutEffect(() => {
@@ -56,21 +62,30 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     [],
   )
 
+  const take = (table: ImportedTable) => {
+    store.addImported(table.rows)
+    setAsking(false)
+    const { description, ...note } = unreadNote(table)
+    if (description) toast.info(description, note)
+  }
+
   const paste = (event: ClipboardEvent) => {
     // React also passes on what happens in dialogs that a card has opened.
     if (!list.current?.contains(event.target as Node)) return
     const text = event.clipboardData.getData('text/plain')
     // A single cell is copied with a line break at its end, and belongs into the field.
     if (!/[\n\t]/.test(text.replace(/\r?\n$/, ''))) return
-    const table = parseDelimitedText(text, store.kind.columns)
+    const { columns } = store.kind
+    const brought = readTable(readCells(text), columns)
     // An address out of a chat has several lines, too. A list of nothing but names goes into the first field.
     const field = (event.target as Element).closest<HTMLElement>('[data-column]')?.dataset.column
-    const isText = !text.includes('\t') && !table.hasCaptions
-    if (isText && field && field !== store.kind.columns[0].key) return
+    const isText = !text.includes('\t') && !brought.columns.some(({ meant }) => meant)
+    if (isText && field && field !== columns[0].key) return
     event.preventDefault()
-    store.addImported(table.rows)
-    const { description, ...note } = unreadNote(table)
-    if (description) toast.info(description, note)
+    const known = inOwnNames(brought, columns) ?? inGridOrder(brought, columns)
+    if (known) return take(readRecords(known, columns))
+    setAsked(brought)
+    setAsking(true)
   }
 
   return (
@@ -96,6 +111,13 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
           />
         </div>
       ))}
+      <Dialog open={isAsking} onOpenChange={setAsking}>
+        <DialogContent className="max-w-5xl">
+          {asked && (
+            <ColumnsQuestion list={asked} kind={store.kind} onImport={take} onCancel={() => setAsking(false)} />
+          )}
+        </DialogContent>
+      </Dialog>
     </div>
   )
 }

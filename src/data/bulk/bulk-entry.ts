@@ -42,10 +42,10 @@ export interface BulkColumn {
   check?: (cells: BulkCells) => string | undefined
   options?: { value: string; label: string }[]
   example?: string
-  /** What shops call the column in files of their own. */
+  /** What may mean the column in files of shops. Where two captions do, somebody is asked. */
   alsoCalled?: string[]
-  /** Words that mean it only where no surer caption does, nor any that `unless` finds. The first ones go before. */
-  elseCalled?: { words: string[]; unless?: RegExp }[]
+  /** Tells a shopkeeper what the cell says of a record: "sells at ৳120". */
+  inWords?: (figure: string) => string
   /** What it means to leave the cell empty. */
   placeholder?: (cells: BulkCells) => string | undefined
   /** What a new row starts with. */
@@ -64,16 +64,8 @@ export interface BulkColumn {
 
 /** What shops write over their own lists of people. */
 export const CAPTIONS = {
-  name: [
-    ...['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'কাস্টমারের নাম'],
-    ...['ক্রেতা', 'ক্রেতার নাম'],
-  ],
-  phone: [
-    ...['Phone', 'Phone no', 'Phone number', 'Mobile', 'Mobile no', 'Mobile number', 'Contact', 'Contact no'],
-    ...['Contact number', 'Cell', 'Cell no', 'মোবাইল', 'মোবাইল নং', 'মোবাইল নম্বর', 'মোবাইল নাম্বার', 'ফোন'],
-    ...['WhatsApp', 'WhatsApp no', 'WhatsApp number', 'Mobile (WhatsApp)', 'Phone (WhatsApp)'],
-    ...['ফোন নং', 'ফোন নম্বর', 'ফোন নাম্বার'],
-  ],
+  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'ক্রেতা'],
+  phone: ['Phone', 'Mobile', 'Contact', 'Cell', 'WhatsApp', 'মোবাইল', 'ফোন'],
   address: ['Address', 'ঠিকানা'],
   district: ['Zila', 'Zilla', 'জেলা'],
   upazila: ['Thana', 'উপজেলা', 'থানা'],

@@ -22,85 +22,55 @@ const BATCH = 50
 
 const hidden = (key: string, label: string): BulkColumn => ({ key, label, type: 'hidden' })
 
-/** "Buy price", "Buy rate": as shops write it over a column, or over two lines. */
-const priced = (...words: string[]) => words.flatMap((word) => [`${word} price`, `${word} prices`, `${word} rate`])
-const pricedInBengali = (...words: string[]) => words.flatMap((word) => [`${word} মূল্য`, `${word} দাম`, `${word} দর`])
-
 const COLUMNS: BulkColumn[] = [
   {
     key: 'name',
     label: 'Product Name',
-    alsoCalled: [
-      ...[
-        'Product',
-        'Item',
-        'Item name',
-        'Name of item',
-        'Name of product',
-        'Name of goods',
-        'Goods',
-        'Medicine',
-        'Medicine name',
-      ],
-      ...['পণ্য', 'পণ্যের নাম', 'মালের নাম', 'নাম', 'আইটেম', 'ঔষধের নাম', 'ওষুধের নাম'],
-    ],
-    elseCalled: [{ words: ['Particulars', 'Description', 'Description of goods', 'Item description', 'বিবরণ'] }],
+    alsoCalled: ['Product', 'Item', 'Item name', 'Particulars', 'পণ্য', 'পণ্যের নাম', 'মালের নাম', 'নাম'],
     required: true,
     example: 'Basmati Rice 5kg',
   },
-  {
-    key: 'sku',
-    label: 'SKU',
-    alsoCalled: ['Code', 'Product code', 'Item code', 'কোড', 'পণ্যের কোড', 'মালের কোড'],
-    example: 'RICE-BAS-5KG',
-  },
-  {
-    key: 'barcode',
-    label: 'Barcode',
-    alsoCalled: ['Barcode no', 'Barcode number', 'EAN', 'বারকোড', 'বারকোড নং', 'বারকোড নম্বর', 'বারকোড নাম্বার'],
-    example: '8901234567890',
-  },
+  { key: 'sku', label: 'SKU', alsoCalled: ['Code', 'Product code', 'Item code', 'কোড'], example: 'RICE-BAS-5KG' },
+  { key: 'barcode', label: 'Barcode', alsoCalled: ['বারকোড'], example: '8901234567890' },
   {
     key: 'price',
     label: 'Selling Price',
     alsoCalled: [
-      ...['Unit price', ...priced('Sell', 'Sale', 'Sales', 'Selling', 'Retail')],
-      ...['দাম', 'মূল্য', ...pricedInBengali('বিক্রয়', 'বিক্রি', 'বিক্রির', 'খুচরা')],
-    ],
-    elseCalled: [
-      { words: ['MRP'] },
-      { words: ['Rate', 'Unit rate', 'দর', 'রেট'], unless: /price|cost|mrp|মূল্য|দাম|\S\s+(rate|দর)/i },
+      ...['MRP', 'Sell', 'Sell price', 'Sale price', 'Sales price', 'Sale rate', 'Retail price'],
+      ...['দাম', 'মূল্য', 'বিক্রয় মূল্য'],
     ],
     type: 'number',
     required: true,
     requiredUnless: (cells) => cells.product_type === 'variable',
     example: '850',
+    inWords: (price) => `sells at ${price}`,
   },
   {
     key: 'cost_price',
     label: 'Cost Price',
     alsoCalled: [
-      ...['Cost', 'Unit cost', 'Trade price', 'TP', ...priced('Buy', 'Buying', 'Purchase', 'Cost')],
-      ...pricedInBengali('ক্রয়', 'কেনা', 'কেনার'),
+      ...['Cost', 'Buy', 'Buy price', 'Buying price', 'Buy rate', 'Purchase price', 'Purchase rate', 'TP'],
+      'ক্রয় মূল্য',
     ],
     type: 'number',
     example: '700',
+    inWords: (price) => `cost ${price}`,
   },
   {
     key: 'current_stock',
     label: 'Initial Stock',
     alsoCalled: [
-      ...['Stock', 'Stock qty', 'Quantity', 'Qty', 'Current stock', 'Present stock', 'In stock', 'Stock in hand'],
-      ...['Closing stock', 'পরিমাণ', 'স্টক', 'মজুদ', 'মজুত'],
+      ...['Stock', 'Qty', 'Quantity', 'Current stock', 'Opening stock', 'Closing stock', 'Closing', 'Remaining'],
+      ...['পরিমাণ', 'স্টক', 'মজুদ'],
     ],
-    elseCalled: [{ words: ['Balance', 'Balance qty'] }, { words: ['Opening stock', 'Opening qty'] }],
     type: 'number',
     counts: true,
     example: '25',
+    inWords: (count) => `${count} in stock`,
   },
-  { key: 'category_name', label: 'Category', alsoCalled: ['ক্যাটাগরি', 'ক্যাটেগরি', 'শ্রেণি', 'ধরন'], example: 'Grocery' },
-  { key: 'brand_name', label: 'Brand', alsoCalled: ['Brand name', 'Company', 'ব্র্যান্ড', 'কোম্পানি'], example: 'Pran' },
-  { key: 'unit', label: 'Unit', alsoCalled: ['UOM', 'একক', 'ইউনিট'], example: 'pcs' },
+  { key: 'category_name', label: 'Category', alsoCalled: ['ক্যাটাগরি'], example: 'Grocery' },
+  { key: 'brand_name', label: 'Brand', alsoCalled: ['Company', 'ব্র্যান্ড', 'কোম্পানি'], example: 'Pran' },
+  { key: 'unit', label: 'Unit', alsoCalled: ['একক'], example: 'pcs' },
   hidden('product_type', 'Product Type'),
   hidden('thumbnail_id', 'Thumbnail ID'),
   { ...hidden('image_url', 'Image URL'), onlyJson: true },
@@ -112,8 +82,8 @@ const COLUMNS: BulkColumn[] = [
   hidden('gallery', 'Gallery'),
   hidden('media_ids', 'Media IDs'),
   hidden('variants', 'Variants'),
-  // The first of these is what exported lists of products have.
-  { ...hidden('image_urls', 'Image URLs'), alsoCalled: ['Image URL', 'Image link', 'Picture link'] },
+  // Exported lists of products have it so.
+  { ...hidden('image_urls', 'Image URLs'), alsoCalled: ['Image URL'] },
 ]
 
 const isBlank = (value: unknown) => textOf(value).trim() === ''

@@ -18,16 +18,7 @@ import type { Customer } from './customers'
 
 export const CUSTOMER_COLUMNS: BulkColumn[] = [
   { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
-  {
-    key: 'last_name',
-    label: 'Last name',
-    example: 'Jahan',
-    // A list of names and numbers without captions would give everybody a number as name, and none to call.
-    check: ({ last_name }) =>
-      /^[+\d০-৯][\d০-৯\s()-]{6,}$/.test(String(last_name ?? '').trim())
-        ? 'This is a phone number. Add a line with the captions "Name" and "Phone" to your file.'
-        : undefined,
-  },
+  { key: 'last_name', label: 'Last name', example: 'Jahan' },
   { key: 'email', label: 'Email', type: 'email', example: 'nusrat@example.com' },
   { key: 'phone', label: 'Phone', alsoCalled: CAPTIONS.phone, type: 'phone', example: '+8801712345678' },
   { key: 'line1', label: 'Delivery address', alsoCalled: CAPTIONS.address, example: 'House 12, Road 5' },
@@ -37,11 +28,12 @@ export const CUSTOMER_COLUMNS: BulkColumn[] = [
     key: 'opening_balance',
     label: 'Opening balance',
     alsoCalled: [
-      ...['Due', 'Dues', 'Due amount', 'Total due', 'Previous due', 'Old due', 'Outstanding', 'Baki'],
-      ...['বাকি', 'মোট বাকি', 'আগের বাকি', 'পুরোনো বাকি', 'বাকি টাকা', 'বকেয়া', 'পাওনা'],
+      ...['Due', 'Due amount', 'Total due', 'Previous due', 'Current due', 'Balance', 'Outstanding'],
+      ...['বাকি', 'মোট বাকি', 'আগের বাকি', 'বর্তমান বাকি', 'বকেয়া', 'পাওনা'],
     ],
     type: 'number',
     example: '1500',
+    inWords: (debt) => `owes ${debt}`,
     check: ({ opening_balance }) => (Number(opening_balance) < 0 ? 'Must be 0 or more' : undefined),
   },
 ]

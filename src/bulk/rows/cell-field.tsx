@@ -1,10 +1,10 @@
 import { Sparkles } from 'lucide-react'
 import { memo, type ReactElement } from 'react'
 import type { BulkColumn, CellEditor } from '@/data/bulk/bulk-entry'
-import { typedDigits } from '@/lib/digits'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { MessageBadge } from '../message-badge'
@@ -82,13 +82,6 @@ function editorOf(
       </Select>
     )
   }
-  const isNumber = type === 'number'
-  return (
-    <Input
-      value={text}
-      placeholder={placeholder}
-      inputMode={isNumber ? 'decimal' : undefined}
-      onChange={(event) => onChange(isNumber ? typedDigits(event) : event.target.value)}
-    />
-  )
+  if (type === 'number') return <DigitsInput value={text} placeholder={placeholder} onChange={onChange} />
+  return <Input value={text} placeholder={placeholder} onChange={(event) => onChange(event.target.value)} />
 }

@@ -1,8 +1,8 @@
 import { Plus, X } from 'lucide-react'
-import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
-import { typedDigits } from '@/lib/digits'
+import type { BulkCells, BulkColumn, CellEditor } from '@/data/bulk/bulk-entry'
 import { Button } from '@/ui/base/button'
 import { Input } from '@/ui/base/input'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MessageBadge } from '../message-badge'
 import { linesOf } from '../validation'
 import type { RowCardProps } from './row-card'
@@ -35,16 +35,7 @@ export function LinesCell({ column, row, updateCell }: LinesCellProps) {
               return (
                 <div key={field.key} className="grid min-w-0 grid-cols-1 content-start gap-1.5">
                   {field.cell?.(editor) ?? (
-                    <Input
-                      placeholder={field.label}
-                      inputMode={field.type === 'number' ? 'decimal' : undefined}
-                      aria-label={editor.label}
-                      aria-invalid={editor.invalid || undefined}
-                      value={editor.value}
-                      onChange={(event) =>
-                        editor.onChange(field.type === 'number' ? typedDigits(event) : event.target.value)
-                      }
-                    />
+                    <LineField {...editor} isNumber={field.type === 'number'} name={field.label} />
                   )}
                   {message && <MessageBadge>{message}</MessageBadge>}
                 </div>
@@ -67,4 +58,15 @@ export function LinesCell({ column, row, updateCell }: LinesCellProps) {
       </Button>
     </>
   )
+}
+
+interface LineFieldProps extends CellEditor {
+  isNumber: boolean
+  name: string
+}
+
+function LineField({ isNumber, name, label, value, invalid, onChange }: LineFieldProps) {
+  const field = { placeholder: name, 'aria-label': label, 'aria-invalid': invalid || undefined, value: String(value) }
+  if (isNumber) return <DigitsInput {...field} onChange={onChange} />
+  return <Input {...field} onChange={(event) => onChange(event.target.value)} />
 }

@@ -112,9 +112,23 @@ export function useKeys() {
       event.stopPropagation()
       if (code) codes.add(code)
     }
+    /** A keyboard composes only where a field has the focus: the first letter of a Bengali word would stay Latin. */
+    const readyToType = (event: PointerEvent) => {
+      // A tap would call up the screen's keyboard, and what is marked to be copied would be lost.
+      const isMouse = event.pointerType === 'mouse' && getSelection()?.isCollapsed !== false
+      if (isMouse && !isTextField(document.activeElement) && !document.querySelector(OPEN_DIALOGS)) {
+        searchField.current?.focus({ preventScroll: true })
+        // What is typed or scanned next takes the place of what was searched for before.
+        searchField.current?.select()
+      }
+    }
     // Before any button gets them.
     window.addEventListener('keydown', read, { capture: true })
-    return () => window.removeEventListener('keydown', read, { capture: true })
+    window.addEventListener('click', readyToType)
+    return () => {
+      window.removeEventListener('keydown', read, { capture: true })
+      window.removeEventListener('click', readyToType)
+    }
   }, [codes])
   return { searchField, codes }
 }

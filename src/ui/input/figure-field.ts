@@ -1,4 +1,5 @@
 import { type FocusEvent, type KeyboardEvent, useRef } from 'react'
+import { plainFigure } from '@/lib/digits'
 
 interface FigureField {
   /** Keeps of a typed text what may stand in the field. */
@@ -16,10 +17,10 @@ export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: 
   const isOnlyAway = useRef(false)
   return {
     /** Cleans what stands in the field, and leaves the caret where it was: at the end, the next digit would go astray. */
-    read(field: HTMLInputElement) {
-      const text = clean(field.value)
-      if (text !== field.value) {
-        const caret = clean(field.value.slice(0, field.selectionStart ?? undefined)).length
+    read(field: HTMLInputElement, isComposing = false) {
+      const text = clean(plainFigure(field.value))
+      if (text !== field.value && !isComposing) {
+        const caret = clean(plainFigure(field.value.slice(0, field.selectionStart ?? undefined))).length
         field.value = text
         field.setSelectionRange(caret, caret)
       }
@@ -27,7 +28,7 @@ export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: 
     },
     leave(field: HTMLInputElement) {
       isOnlyAway.current = document.activeElement === field
-      return finish(field.value)
+      return finish(clean(plainFigure(field.value)))
     },
     events: {
       /** A figure that stands there already is marked, so that the next one replaces it. */
@@ -40,7 +41,7 @@ export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: 
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
         if (event.key === 'Enter' && !event.nativeEvent.isComposing) {
           const { value } = event.currentTarget
-          const text = finish(value)
+          const text = finish(clean(plainFigure(value)))
           if (text !== value) onChange(text)
         }
         onKeyDown?.(event)

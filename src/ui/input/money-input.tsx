@@ -3,6 +3,7 @@ import { plainDigits } from '@/lib/digits'
 import { round2, toMoney, toNumber } from '@/lib/money'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { isComposing, useComposing } from './composing'
 import { useFigureField } from './figure-field'
 
 interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'onBlur' | 'min'> {
@@ -32,6 +33,8 @@ export function MoneyInput({
     onFocus,
     onKeyDown,
   })
+  const shown = typeof value === 'number' ? round2(value) : (value ?? '')
+  const typing = useComposing(shown, (event) => onChange(field.read(event.currentTarget, isComposing(event))))
   return (
     <Input
       placeholder="0.00"
@@ -39,8 +42,7 @@ export function MoneyInput({
       {...field.events}
       inputMode="decimal"
       autoComplete="off"
-      value={typeof value === 'number' ? round2(value) : (value ?? '')}
-      onChange={(event) => onChange(field.read(event.target))}
+      {...typing}
       onBlur={(event) => {
         const amount = field.leave(event.target)
         onChange(amount)

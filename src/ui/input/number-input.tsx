@@ -2,6 +2,7 @@ import { type ComponentPropsWithRef, useRef } from 'react'
 import { plainDigits } from '@/lib/digits'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { isComposing, useComposing } from './composing'
 import { useFigureField } from './figure-field'
 
 interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {
@@ -47,22 +48,22 @@ export function NumberInput({
   })
   /** Digits behind a point that may not stand here count for nothing, or 2.5 would become 25. */
   const isBehindPoint = useRef(false)
-  const type = (input: HTMLInputElement) => {
+  const type = (input: HTMLInputElement, composes: boolean) => {
     const before = String(value ?? '')
     const added = input.value.startsWith(before) ? input.value.slice(before.length) : ''
     if (!added) isBehindPoint.current = false
     if (isBehindPoint.current) return
     isBehindPoint.current = decimals === 0 && added.includes('.')
-    onChange(field.read(input))
+    onChange(field.read(input, composes))
   }
+  const typing = useComposing(value ?? '', (event) => type(event.currentTarget, isComposing(event)))
   return (
     <Input
       {...props}
       {...field.events}
       inputMode={decimals > 0 ? 'decimal' : 'numeric'}
       autoComplete="off"
-      value={value ?? ''}
-      onChange={(event) => type(event.target)}
+      {...typing}
       onBlur={(event) => {
         isBehindPoint.current = false
         const kept = field.leave(event.target)

@@ -1,10 +1,11 @@
 import { Check, ChevronDown } from 'lucide-react'
-import { type ChangeEvent, type ComponentPropsWithRef, useState } from 'react'
+import { type ComponentPropsWithRef, useState } from 'react'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { Flag } from '@/ui/flag'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { Command, CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList } from '@/ui/picker/command'
+import { isComposing, useComposing } from './composing'
 import { callingCode, PHONE_COUNTRIES, plainPhone, readPhone, type ShownPhone, typePhone } from './phone-number'
 
 interface PhoneInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange'> {
@@ -31,16 +32,16 @@ export function PhoneInput({
     onChange(next.value)
     return next.text
   }
-  const type = (event: ChangeEvent<HTMLInputElement>) => {
-    const { target, nativeEvent } = event
+  const typing = useComposing(shown.text, (event) => {
+    const { currentTarget: target, nativeEvent } = event
     const before = plainPhone(target.value.slice(0, target.selectionStart ?? undefined))
     const text = show(target.value, shown.country)
-    if (text === target.value) return
+    if (text === target.value || isComposing(event)) return
     const forward = (nativeEvent as InputEvent).inputType === 'deleteContentForward'
     const caret = placeAfter(text, before.length, forward)
     target.value = text
     target.setSelectionRange(caret, caret)
-  }
+  })
 
   return (
     <div
@@ -64,8 +65,7 @@ export function PhoneInput({
         type="tel"
         inputMode="tel"
         placeholder={placeholder}
-        value={shown.text}
-        onChange={type}
+        {...typing}
         className="h-full min-w-0 flex-1 rounded-r-control bg-transparent px-2.5 tabular-nums @3xs:px-3 outline-none focus-visible:outline-none disabled:cursor-not-allowed"
       />
     </div>

@@ -1,0 +1,17 @@
+import type { ComponentProps } from 'react'
+import { plainFigure, typedDigits } from '@/lib/digits'
+import { Input } from '@/ui/base/input'
+import { isComposing, useComposing } from './composing'
+
+interface DigitsInputProps extends Omit<ComponentProps<typeof Input>, 'value' | 'onChange'> {
+  value: string
+  onChange: (text: string) => void
+}
+
+/** A cell for a figure. It takes any text, with plain digits: what is no number is refused later. */
+export function DigitsInput({ value, onChange, ...props }: DigitsInputProps) {
+  const typing = useComposing(value, (event) =>
+    onChange(isComposing(event) ? plainFigure(event.target.value) : typedDigits(event)),
+  )
+  return <Input inputMode="decimal" {...props} {...typing} />
+}

@@ -9,7 +9,9 @@ const KEPT = 'kept_version'
 /** Asks for a script as a page does it. Some hosts name the asking page in their answer, and another way would miss it. */
 async function fetchScript(file: string) {
   const link = document.createElement('link')
-  Object.assign(link, { rel: 'prefetch', as: 'script', crossOrigin: '', href: `/${file}` })
+  // Safari has no prefetch, and would not even say so: the first file would be awaited for ever.
+  const rel = link.relList.supports('prefetch') ? 'prefetch' : 'modulepreload'
+  Object.assign(link, { rel, as: 'script', crossOrigin: '', href: `/${file}` })
   try {
     await new Promise((resolve, reject) => {
       Object.assign(link, { onload: resolve, onerror: reject })
@@ -32,8 +34,9 @@ async function fetchCode() {
 
 function savesData() {
   const { connection } = navigator as Navigator & { connection?: { saveData: boolean; type?: string } }
-  // All of it is a megabyte, which costs money on a phone's own line.
-  return connection !== undefined && (connection.saveData || connection.type === 'cellular')
+  // All of it is a megabyte, which costs money on a phone's own line. An iPhone doesn't say which line it has.
+  if (!connection) return Math.min(screen.width, screen.height) < 600
+  return connection.saveData || connection.type === 'cellular'
 }
 
 /**

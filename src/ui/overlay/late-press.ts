@@ -42,6 +42,9 @@ if (typeof window !== 'undefined') {
     presses = [{ event, choice }, ...presses.slice(0, 1)]
   }
   const drop = (event: MouseEvent) => {
+    // iPhones and iPads count each touch as a first one.
+    const isTouch = presses[0]?.event.pointerType === 'touch'
+    if (isTouch && event.detail === 1 && isSecondPress()) Object.defineProperty(event, 'detail', { value: 2 })
     if (!isLate(event)) return
     event.preventDefault()
     event.stopPropagation()

@@ -10,6 +10,7 @@ afterAll(async () => {
   await page.viewport(1280, 800)
   await userEvent.hover(document.documentElement, { force: true, position: { x: 0, y: 0 } })
   localStorage.clear()
+  sessionStorage.clear()
   document.documentElement.classList.remove('dark')
   applyFormatConfig({
     currency: DEFAULT_CURRENCY,

@@ -3,7 +3,7 @@ import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from './api'
-import { getStoreId, getToken } from './session'
+import { clearStoreId, getStoreId, getToken, setActiveStoreQuiet } from './session'
 
 /** What this page hears when another tab has stored a value. */
 function storeElsewhere(key: string, newValue: string | null) {
@@ -77,15 +77,15 @@ test('work outlasts its session: its user signs in elsewhere and saves it into t
   expect(suppliers?.first(({ name }) => name === 'Rahim Textiles')).toBeDefined()
 })
 
-test('a cashier may finish a sale though another store is opened in the next tab', async () => {
+test('a cashier goes on selling in his store though another one is opened in the next tab', async () => {
   const { screen } = await visit('/dashboard/pos', { before: withoutTill })
   await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
   await scanCodes('MUG-CER')
   await expect.element(screen.getByRole('button', { name: 'Checkout', exact: true })).toBeEnabled()
   expect(browserAsks()).toBe(false)
   storeElsewhere('store_id', '2')
-  await expect.poll(browserAsks).toBe(true)
   expect(getStoreId()).toBe('1')
+  expect(browserAsks()).toBe(false)
 })
 
 test('nothing is sent in the name of somebody else who signed in elsewhere', async () => {
@@ -103,13 +103,13 @@ test('nothing is sent in the name of somebody else who signed in elsewhere', asy
 })
 
 test('who was removed from a store goes on in another one, or is told that there is none', async () => {
-  const { loads } = await visit('/dashboard', { before: () => localStorage.setItem('store_id', '77') })
+  const { loads } = await visit('/dashboard', { before: () => setActiveStoreQuiet('77') })
   await expect.poll(() => loads.reload).toHaveBeenCalledOnce()
   expect(localStorage.getItem('store_id')).toBeNull()
 
   const { screen, address } = await visit('/dashboard', {
     before: ({ world }) => {
-      localStorage.removeItem('store_id')
+      clearStoreId()
       for (const shop of world.shops.values()) for (const { id } of shop.members.all()) shop.members.remove(id)
     },
   })

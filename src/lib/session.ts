@@ -30,7 +30,12 @@ export const clearToken = () => localStorage.removeItem(TOKEN)
  */
 let leftStore: string | null = null
 
-export const getStoreId = () => leftStore ?? localStorage.getItem(STORE)
+/** Each tab keeps its own store, whatever is opened in the next one. A new tab begins with the last that was chosen. */
+export function getStoreId() {
+  const last = localStorage.getItem(STORE)
+  if (last !== null && sessionStorage.getItem(STORE) === null) sessionStorage.setItem(STORE, last)
+  return leftStore ?? sessionStorage.getItem(STORE)
+}
 
 /** This page's session has ended, or its store was left for another one: loaded again, it would be a different page. */
 export const isLeft = () => leftStore !== null || getToken() === null
@@ -38,6 +43,7 @@ export const isLeft = () => leftStore !== null || getToken() === null
 /** Stores the id without a reload, for callers that empty the cache themselves. */
 export function setActiveStoreQuiet(id: string) {
   leftStore = null
+  sessionStorage.setItem(STORE, id)
   localStorage.setItem(STORE, id)
 }
 
@@ -48,6 +54,7 @@ export function ensureStoreId(id: string) {
 /** Nothing that this device keeps of a store may show in the next one, or to the next person. */
 export function clearStoreId() {
   leftStore = null
+  sessionStorage.removeItem(STORE)
   localStorage.removeItem(STORE)
   localStorage.removeItem(RECENT_SEARCHES)
   localStorage.removeItem(RIGHTS)
@@ -59,26 +66,33 @@ interface StoreRights {
   permissions: string[]
 }
 
+/** Of each store that was open on this device, the latest first. */
+function allRights(): StoreRights[] {
+  try {
+    const { others = [], ...latest } = JSON.parse(localStorage.getItem(RIGHTS) ?? '{}')
+    return [latest, ...others].filter(({ permissions }) => Array.isArray(permissions))
+  } catch {
+    return []
+  }
+}
+
 /** Keeps what the platform has said, so that the next page begins with it and nothing on it moves later. */
 export function keepRights({ id, role, permissions }: StoreRights) {
-  if (leftStore === null) remember(RIGHTS, JSON.stringify({ id, role, permissions }))
+  if (leftStore !== null) return
+  const others = allRights().filter((kept) => kept.id !== id)
+  remember(RIGHTS, JSON.stringify({ id, role, permissions, others }))
 }
 
 /** Nothing, where the platform has not yet said anything about the user in this page's store. */
 export function keptRights(): StoreRights | undefined {
-  try {
-    const kept = JSON.parse(localStorage.getItem(RIGHTS) ?? '{}')
-    // Without a chosen store, the platform names the same one as the last time.
-    const isOfThisStore = [null, String(kept.id)].includes(getStoreId())
-    return isOfThisStore && Array.isArray(kept.permissions) ? kept : undefined
-  } catch {
-    return undefined
-  }
+  const store = getStoreId()
+  // Without a chosen store, the platform names the same one as the last time.
+  return allRights().find(({ id }) => store === null || store === String(id))
 }
 
 /** The user doesn't belong to this store any more: the page starts again without one, and the platform names another. */
 export function forgetStore() {
-  if (leftStore !== null || localStorage.getItem(STORE) === null) return
+  if (leftStore !== null || getStoreId() === null) return
   const left = getStoreId()
   clearStoreId()
   leftStore = left
@@ -168,12 +182,16 @@ export function nameUser(token: string, id: number) {
 
 // All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
 if (typeof window !== 'undefined') {
+  // Known before another tab can choose one.
+  getStoreId()
+  // What is opened from here in a new tab belongs to this tab's store.
+  const passOn = () => {
+    const store = getStoreId()
+    if (!isLeft() && store !== localStorage.getItem(STORE)) remember(STORE, store)
+  }
+  window.addEventListener('pointerdown', passOn, true)
+  window.addEventListener('keydown', passOn, true)
   window.addEventListener('storage', ({ key, oldValue, newValue }) => {
-    if (key === STORE && oldValue !== null) {
-      leftStore ??= oldValue
-      if (newValue === null) leave(browser.reload)
-      else browser.reload()
-    }
     if (key === TOKEN && oldValue !== null) leave(browser.reload)
     if (key === USER && newValue !== null && user !== null) hearUser(newValue)
   })

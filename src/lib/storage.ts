@@ -8,14 +8,16 @@ function keepsNothing() {
 }
 
 if (typeof window !== 'undefined' && keepsNothing()) {
-  const kept = new Map<string, string>()
-  Object.defineProperty(window, 'localStorage', {
-    value: {
-      getItem: (key: string) => kept.get(key) ?? null,
-      setItem: (key: string, text: string) => void kept.set(key, text),
-      removeItem: (key: string) => void kept.delete(key),
-    },
-  })
+  for (const name of ['localStorage', 'sessionStorage']) {
+    const kept = new Map<string, string>()
+    Object.defineProperty(window, name, {
+      value: {
+        getItem: (key: string) => kept.get(key) ?? null,
+        setItem: (key: string, text: string) => void kept.set(key, text),
+        removeItem: (key: string) => void kept.delete(key),
+      },
+    })
+  }
 }
 
 /** Keeps a choice of this device; null forgets it. Where there is no room left, it lasts as long as the page. */

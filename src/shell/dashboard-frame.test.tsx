@@ -307,9 +307,9 @@ test('what one tab does to the session starts the others again', async () => {
   const change = (key: string, oldValue: string | null) =>
     window.dispatchEvent(new StorageEvent('storage', { key, oldValue, newValue: '2' }))
   change('theme', 'dark')
-  change('store_id', null)
-  expect(loads.reload).not.toHaveBeenCalled()
   change('store_id', '1')
+  expect(loads.reload).not.toHaveBeenCalled()
+  change('auth_token', 'before')
   expect(loads.reload).toHaveBeenCalledOnce()
 })
 

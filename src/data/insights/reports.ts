@@ -1,4 +1,4 @@
-import { keepPreviousData, queryOptions, useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery } from '@tanstack/react-query'
 import { fullQueryString, type List, type One } from '@/data/query'
 import { get } from '@/lib/api'
 import type { ChartData } from './reports-figures'
@@ -132,7 +132,6 @@ export const useOrderStatusDistribution = (params: ReportParams = {}) =>
 export const useOrderTrends = (params: ReportParams = {}) =>
   useQuery({
     ...report<SalesTrendRow, SalesTrendTotals>('sales-trends', params),
-    placeholderData: keepPreviousData,
     select: ({ rows, summary }) => ({ group_by: params.group_by ?? 'day', buckets: rows, totals: summary }),
   })
 

@@ -2,7 +2,6 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { toDay } from '@/ui/date/days'
-import { trendLabel } from './performance/trend'
 import { posterPdf } from './storefront/poster-files'
 
 const HOME = 'GET /v1/reports/dashboard'
@@ -61,21 +60,7 @@ test('what could not be read never looks like an empty shop', async () => {
   expect(platform.requests.filter(({ call }) => call === HOME)).toHaveLength(2)
 })
 
-test('another range of days keeps the old line until its own has arrived', async () => {
-  const { platform } = await visit('/dashboard')
-  const line = page.getByRole('img', { name: 'Revenue' })
-  await expect.element(line).toBeVisible()
-  const letGo = platform.switches.hold({ on: 'GET /v1/reports/sales-trends' })
-  await page.getByRole('button', { name: '1W' }).click()
-  expect(line.elements()).toHaveLength(1)
-  letGo()
-  const today = toDay(new Date())
-  await expect.element(page.getByTitle(`${trendLabel(today, 'day')}: `)).toBeInTheDocument()
-  const [asked] = platform.requests.map(({ call }) => call).filter((call) => call.includes('group_by=day'))
-  expect(asked).toMatch(new RegExp(`sales-trends\\?group_by=day&from=[\\d-]+&to=${today}$`))
-})
-
-test('after a range that failed, the last line stays as it was until the next one has come', async () => {
+test('another range of days shows nothing of the one before, also where one failed in between', async () => {
   const { platform } = await visit('/dashboard')
   const points = () => page.getByTitle(/: ৳.* orders$/).elements().length
   await expect.poll(points).toBe(13)
@@ -84,10 +69,12 @@ test('after a range that failed, the last line stays as it was until the next on
   await expect.element(page.getByText('Performance insights could not be loaded')).toBeVisible()
   const letGo = platform.switches.hold({ on: 'GET /v1/reports/sales-trends' })
   await page.getByRole('button', { name: '15D' }).click()
-  await expect.element(page.getByRole('img', { name: 'Revenue' })).toBeVisible()
-  expect(points()).toBe(13)
+  await expect.element(page.getByText('Performance insights could not be loaded')).not.toBeInTheDocument()
+  expect(points()).toBe(0)
   letGo()
   await expect.poll(points).toBe(16)
+  const asked = platform.requests.findLast(({ call }) => call.includes('group_by=day'))
+  expect(asked?.call).toMatch(new RegExp(`sales-trends\\?group_by=day&from=[\\d-]+&to=${toDay(new Date())}$`))
 })
 
 test('the checklist of a new shop folds for this shop alone', async () => {

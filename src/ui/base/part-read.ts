@@ -12,6 +12,8 @@ export interface PartRead extends FailedRead {
   isPending: boolean
   /** It failed and there is nothing to show. `isError` is also true beside figures that could not be read anew. */
   isLoadingError: boolean
+  /** What it holds answers an earlier question, such as the page or filter before. */
+  isPlaceholderData?: boolean
 }
 
 /** Several reads that are of use only together. Tried again, those that failed are repeated. */

@@ -27,7 +27,7 @@ export function DataTable<Row>(props: DataTableProps<Row>) {
           <BulkBar table={table} />
         </div>
       )}
-      <div aria-busy={table.isLoading} className="min-w-0 md:rounded-card md:border md:bg-card">
+      <div aria-busy={table.isLoading || table.isBehind} className="min-w-0 md:rounded-card md:border md:bg-card">
         {props.heading}
         <Toolbar table={table} />
         {isNarrow ? <Cards table={table} /> : <WideTable table={table} />}

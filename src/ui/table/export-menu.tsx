@@ -35,9 +35,10 @@ interface ExportMenuProps<Row> {
 }
 
 export function ExportMenu<Row>({ table, variant = 'outline', align = 'end' }: ExportMenuProps<Row>) {
-  const { labels, selection, isServer, found, exporting } = table
+  const { labels, selection, isServer, found, exporting, isBehind } = table
   const branding = usePlatformBranding().data
   const isPage = isServer && selection.rows.length === 0
+  const isWaiting = exporting.isRunning || (isBehind && selection.rows.length === 0)
 
   const run = (write: Write, done?: string) =>
     exporting.run(async () => {
@@ -53,13 +54,8 @@ export function ExportMenu<Row>({ table, variant = 'outline', align = 'end' }: E
   return (
     <DropdownMenu>
       <DropdownMenuTrigger>
-        <Button
-          variant={variant}
-          size="sm"
-          loading={exporting.isRunning}
-          disabled={selection.isBusy || found.length === 0}
-        >
-          {!exporting.isRunning && <Download aria-hidden />}
+        <Button variant={variant} size="sm" loading={isWaiting} disabled={selection.isBusy || found.length === 0}>
+          {!isWaiting && <Download aria-hidden />}
           {isPage ? labels.exportPage : labels.export}
         </Button>
       </DropdownMenuTrigger>

@@ -58,6 +58,8 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
     isServer,
     isLoading: isLoading || pages.isPastEnd,
     hasFailed,
+    /** The rows are still those of the page or filter before. */
+    isBehind: read?.isPlaceholderData === true,
     /** What to say when nothing is there at all, as opposed to nothing that fits the search and the filters. */
     emptyState:
       !isWaiting && data.length === 0 && !filterActive && !ownSearch && !props.searchValue && !props.searchedFor

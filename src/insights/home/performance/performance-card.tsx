@@ -1,9 +1,10 @@
 import { ChartLine } from 'lucide-react'
 import { useState } from 'react'
 import { type SalesTrendTotals, useOrderTrends } from '@/data/insights/reports'
+import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { segmentClass, segmentsClass } from '@/ui/base/segments'
-import { Skeleton } from '@/ui/base/skeleton'
+import { Skeleton, SkeletonText } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
@@ -18,11 +19,9 @@ export function PerformanceCard({ className }: { className?: string }) {
   const [range, choose] = useState(PERFORMANCE_RANGES[0])
   // The page may stand open until tomorrow, which then belongs to the range.
   const filter = filterOf(range)
-  const [before, setBefore] = useState(filter)
   const read = useOrderTrends(filter)
-  // Until a new range has arrived, the last that did stays.
-  const drawn = read.data && !read.isPlaceholderData ? filter : before
   const { buckets = [], totals } = read.data ?? {}
+  const note = <SalesNote className="border-t px-4 py-2 text-small text-muted-text" />
   return (
     <HomeCard
       title="Performance Insights"
@@ -34,10 +33,7 @@ export function PerformanceCard({ className }: { className?: string }) {
               key={one.label}
               type="button"
               aria-pressed={one === range}
-              onClick={() => {
-                setBefore(drawn)
-                choose(one)
-              }}
+              onClick={() => choose(one)}
               className={cn(segmentClass, 'h-control-small text-table max-md:h-control max-md:flex-1 max-md:px-0')}
             >
               {one.label}
@@ -45,18 +41,32 @@ export function PerformanceCard({ className }: { className?: string }) {
           ))}
         </div>
       }
-      skeleton={<Skeleton className="m-4 min-h-52 flex-1 md:min-h-60" />}
+      skeleton={
+        <>
+          <Skeleton className="m-4 min-h-45.5 flex-1 md:min-h-53.5" />
+          <Totals />
+          {note}
+        </>
+      }
       empty={buckets.length === 0 && { icon: ChartLine, text: 'No activity in this range' }}
       className={className}
     >
-      <RevenueTrendChart buckets={fillTrendGaps(buckets, drawn)} grouping={drawn.group_by} />
+      <RevenueTrendChart buckets={fillTrendGaps(buckets, filter)} grouping={filter.group_by} />
       {totals && <Totals totals={totals} />}
-      <SalesNote className="border-t px-4 py-2 text-small text-muted-text" />
+      {note}
     </HomeCard>
   )
 }
 
-function Totals({ totals: { orders, revenue, average_order_value, cost, profit } }: { totals: SalesTrendTotals }) {
+/** Until they are known, they keep their place. */
+function Totals({ totals }: { totals?: SalesTrendTotals }) {
+  const seesCosts = useCan()('catalog.products.cost_price.view')
+  const { orders, revenue, average_order_value, cost, profit } = totals ?? {
+    orders: 0,
+    revenue: 0,
+    average_order_value: 0,
+    ...(seesCosts && { cost: 0, profit: 0 }),
+  }
   const figures = [
     { label: 'Orders', value: countText(orders) },
     { label: 'Sales value', value: formatCurrency(revenue) },
@@ -78,7 +88,9 @@ function Totals({ totals: { orders, revenue, average_order_value, cost, profit }
       {figures.map(({ label, value, color = 'text-heading' }) => (
         <div key={label} className="-mt-px min-w-1/3 flex-1 border-t py-2.5 pl-4 sm:min-w-0">
           <dt className="text-small text-muted-text">{label}</dt>
-          <dd className={cn('text-title-small font-semibold tabular-nums', color)}>{value}</dd>
+          <dd className={cn('text-title-small font-semibold tabular-nums', color)}>
+            {totals ? value : <SkeletonText className="w-16" />}
+          </dd>
         </div>
       ))}
     </dl>

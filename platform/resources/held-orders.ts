@@ -43,6 +43,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
     warehouse_id: order.warehouse_id,
     discount: order.manual_discount,
     tax: order.tax,
+    tax_is_manual: order.tax_is_manual,
     shipping: order.delivery_charge,
     coupon_code: order.coupon?.code ?? null,
     sale_key: order.sale_key,

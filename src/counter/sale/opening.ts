@@ -89,7 +89,16 @@ export function useOpening() {
   })
   const { data, refetch } = opening
   useEffect(() => {
-    if (data?.session?.cart) tellNewCosts(data.session.cart, data.records)
+    const cart = data?.session?.cart
+    if (!cart) return
+    tellNewCosts(cart, data.records)
+    // Whoever keeps the street of a delivery keeps this name, too.
+    if (cart.fulfillment === 'delivery' && cart.items.length > 0 && !cart.sale_key) {
+      toast.warning('Check the address of this delivery', {
+        description: 'What was entered for this sale could not be read.',
+        duration: 20_000,
+      })
+    }
   }, [data])
   const session = useMeSession().data?.data
   /** Another till is open than the one that was read. */

@@ -47,7 +47,7 @@ test('lines with the same key come back as one, and the cart as it was', () => {
     ['12:0:w95.00', 10],
   ])
   const { items, ...rest } = savedCartOf(sale, cartFigures(sale, rules), 1, 'this-sale')
-  expect(rest).toEqual({ ...saved, items: undefined })
+  expect(rest).toEqual({ ...saved, tax_is_manual: true, items: undefined })
   expect(items).toHaveLength(2)
 })
 
@@ -62,6 +62,8 @@ test('a cart that waited comes back at the prices of today', () => {
   ])
   // What the rates gave at the old prices was nobody's choice.
   expect(sale.isTaxManual).toBe(false)
+  // A cart that knows it needs no comparison, whatever the rates were then.
+  expect(restoreCart({ ...saved, tax_is_manual: false }, rules)).toMatchObject({ isTaxManual: false })
   expect(newPricesOf(cart, products)).toContain('Jute tote bag: ৳95.00 → ৳110.00')
 })
 

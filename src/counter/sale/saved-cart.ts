@@ -19,6 +19,7 @@ export const savedCartOf = (
   warehouse_id: warehouseId ?? null,
   discount: toMoney(manualDiscount),
   tax: toMoney(totals.tax),
+  tax_is_manual: sale.isTaxManual,
   shipping: toMoney(sale.adjustments.shipping),
   coupon_code: (sale.coupon?.valid && sale.coupon.coupon?.code) || null,
   items: sale.lines.map(toSessionCartItem),
@@ -52,7 +53,7 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     adjustments: {
       discount: typed(saved.discount),
       discountMode: 'flat',
-      tax: typed(saved.tax),
+      tax: saved.tax_is_manual === false ? '' : typed(saved.tax),
       taxMode: 'flat',
       shipping: typed(saved.shipping),
     },
@@ -61,6 +62,6 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     location: saved.location ?? null,
   }
   // The saved tax was worked out at the saved prices.
-  const isTaxManual = isTaxTyped(cart, saved, rules, customer)
+  const isTaxManual = saved.tax_is_manual ?? isTaxTyped(cart, saved, rules, customer)
   return { ...cart, isTaxManual, lines: linesFromSavedCart(saved, products) }
 }

@@ -28,6 +28,8 @@ export interface SavedCart {
   warehouse_id: number | null
   discount: string
   tax: string
+  /** Whether the cashier typed the tax. Else it follows the shop's rules, whatever they are by then. */
+  tax_is_manual?: boolean
   shipping: string
   coupon_code: string | null
   items: (Omit<CartLine, 'key' | 'price' | 'orig' | 'wholesale_tier_label' | 'tiered'> & {

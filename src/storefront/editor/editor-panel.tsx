@@ -1,6 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { Button } from '@/ui/base/button'
+import { isClosedByBack, useClosedByBack } from '@/ui/overlay/closed-by-back'
 
 interface EditorPanelProps {
   title: string
@@ -16,9 +17,30 @@ const bringIntoView = (button: HTMLButtonElement | null) => {
   button?.focus({ preventScroll: true })
 }
 
+/** The browser's "Back" leads to the panel before, as the button does, unless something lies above this one. */
+function BackOut({ onBack }: { onBack: () => void }) {
+  const leave = useRef(onBack)
+  leave.current = onBack
+  useClosedByBack(true)
+  useEffect(() => {
+    const close = () => {
+      const open = document.querySelectorAll('[data-panel][data-state=open], [data-radix-popper-content-wrapper]')
+      if (isClosedByBack() && open.length === 1) leave.current()
+    }
+    document.addEventListener('keydown', close, { capture: true })
+    return () => document.removeEventListener('keydown', close, { capture: true })
+  }, [])
+  return null
+}
+
 /** The editing side of an `EditorFrame`. Its head stays, what it holds scrolls. Give each panel a key of its own. */
 export const EditorPanel = ({ title, hint, back, children }: EditorPanelProps) => (
-  <section aria-label={title} className="flex min-h-0 min-w-0 flex-col">
+  <section
+    aria-label={title}
+    {...(back && { 'data-panel': true, 'data-state': 'open' })}
+    className="flex min-h-0 min-w-0 flex-col"
+  >
+    {back && <BackOut onBack={back.onClick} />}
     <header className="flex items-center gap-3 pb-3">
       {back && (
         <Button

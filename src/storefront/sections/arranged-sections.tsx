@@ -25,7 +25,8 @@ export function ArrangedSections({ scope, edits, pointed, lastOpenId, onOpen }: 
   const { document, change } = edits
   const sections = shownSections(document)
   const add = (type: string) => {
-    const id = newSectionId(type, document.order)
+    // Two people may add one at the same time: only those of which a page has one share their id.
+    const id = sectionType(type)?.unique ? newSectionId(type, document.order) : `${type}-${Date.now()}`
     change((now) => putSection(now, { id, type, settings: {} }))
     onOpen(id)
   }

@@ -66,7 +66,9 @@ export const SeoPanel = ({ value, onChange, storeName, suggested }: SeoPanelProp
           maxLength={120}
           value={value.google_site_verification}
           placeholder="e.g. AbCdEf123..."
-          onChange={(event) => onChange({ google_site_verification: event.target.value })}
+          onChange={({ target: { value: text } }) =>
+            onChange({ google_site_verification: /content=["']([^"']+)/.exec(text)?.[1] ?? text })
+          }
         />
       </Field>
     </Card>

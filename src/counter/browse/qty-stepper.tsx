@@ -28,7 +28,13 @@ export const QtyStepper = ({ value, onChange, min = 0, className }: QtyStepperPr
       <Minus aria-hidden />
     </button>
     <b className="min-w-6 text-center font-semibold text-heading tabular-nums">{value}</b>
-    <button type="button" aria-label="Increase quantity" onClick={() => onChange(value + 1)} className={buttonClass}>
+    <button
+      type="button"
+      data-adds
+      aria-label="Increase quantity"
+      onClick={() => onChange(value + 1)}
+      className={buttonClass}
+    >
       <Plus aria-hidden />
     </button>
   </span>

@@ -20,7 +20,11 @@ export function CartLineRow({ line, onSetQty, onRemove }: CartLineRowProps) {
   const { key, name, variant_name, price, orig, quantity, is_wholesale, wholesale_tier_label, image_url } = line
   const off = percentOff(orig, price)
   return (
-    <li className="relative grid grid-cols-[2.75rem_minmax(0,1fr)_auto] gap-x-2.5 gap-y-0.5 px-3 py-2.5 text-table md:px-4 md:py-2">
+    // Other goods in this row are another row: a second press on its bin must not remove them, too.
+    <li
+      key={`${line.product_id}:${line.product_variant_id}:${Boolean(line.tiered)}`}
+      className="relative grid grid-cols-[2.75rem_minmax(0,1fr)_auto] gap-x-2.5 gap-y-0.5 px-3 py-2.5 text-table md:px-4 md:py-2"
+    >
       <button
         type="button"
         aria-label={`Remove ${name}`}

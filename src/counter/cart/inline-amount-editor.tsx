@@ -20,10 +20,16 @@ interface InlineAmountEditorProps {
 /** A row of the bill whose figure turns into a field when it is pressed. */
 export function InlineAmountEditor({ label, display, accessory, locked = false, ...editing }: InlineAmountEditorProps) {
   const [isEditing, setEditing] = useState(false)
+  /** Who has ended it by Enter goes on from here. */
+  const [isDone, setDone] = useState(false)
+  const edit = (next: boolean, byKey = false) => {
+    setEditing(next)
+    setDone(byKey)
+  }
   if (isEditing && !locked) {
     return (
       <BillRow label={label}>
-        <AmountField {...editing} label={label} onDone={() => setEditing(false)} />
+        <AmountField {...editing} label={label} onDone={(byKey) => edit(false, byKey)} />
       </BillRow>
     )
   }
@@ -34,8 +40,10 @@ export function InlineAmountEditor({ label, display, accessory, locked = false, 
       ) : (
         <button
           type="button"
+          // biome-ignore lint/a11y/noAutofocus: it stands where the field was
+          autoFocus={isDone}
           aria-label={`Edit ${label.toLowerCase()}, ${display}`}
-          onClick={() => setEditing(true)}
+          onClick={() => edit(true)}
           className="relative flex items-center gap-1.5 before:absolute before:-inset-y-1 before:inset-x-0 hover:text-primary"
         >
           <Pencil aria-hidden className="size-3 text-muted-text" />
@@ -47,28 +55,38 @@ export function InlineAmountEditor({ label, display, accessory, locked = false, 
 }
 
 type AmountFieldProps = Pick<InlineAmountEditorProps, 'label' | 'value' | 'onChange' | 'mode' | 'onModeChange'> & {
-  onDone: () => void
+  onDone: (byKey?: boolean) => void
 }
 
 const AmountField = ({ label, value, onChange, mode, onModeChange, onDone }: AmountFieldProps) => (
-  <>
+  <div
+    role="group"
+    className="contents"
+    // The buttons beside the field belong to it. It goes once the focus has arrived elsewhere, or that would get lost.
+    onBlur={({ currentTarget, relatedTarget }) => {
+      if (!currentTarget.contains(relatedTarget)) setTimeout(onDone)
+    }}
+  >
     {mode && onModeChange && <AmountModeToggle mode={mode} onModeChange={onModeChange} />}
     <MoneyInput
       autoFocus
       aria-label={label}
       value={value}
       onChange={onChange}
-      onBlur={onDone}
-      onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+      onKeyDown={(event) => {
+        if (event.key !== 'Enter') return
+        event.preventDefault()
+        onDone(true)
+      }}
       className="h-8 w-24 px-2 md:h-6.5"
     />
     <button
       type="button"
       aria-label="Done editing"
-      onClick={onDone}
+      onClick={() => onDone(true)}
       className="relative touch-target -mr-1 grid size-8 place-items-center rounded-small text-primary hover:bg-hover md:size-6"
     >
       <Check aria-hidden className="size-4" />
     </button>
-  </>
+  </div>
 )

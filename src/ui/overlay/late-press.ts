@@ -7,6 +7,7 @@ interface Press {
   event: PointerEvent
   /** The entry, list or panel that was pressed. */
   choice: Element | null
+  button: Element | null
 }
 
 /** The last two presses of this page, the latest first. */
@@ -33,13 +34,18 @@ function isLate({ target, detail }: MouseEvent) {
   if (panel?.dataset.state === 'closed') return true
   const first = presses[1]
   if (detail < 2 || !first) return false
+  // The bin of a row that is gone: the next row has come under the pointer. An "Add" that became a "+" goes on adding.
+  if (first.button?.isConnected === false && !target.closest('[data-adds]')) return true
   return first.choice?.isConnected === false || (panel !== null && !panel.contains(first.event.target as Node))
 }
 
 if (typeof window !== 'undefined') {
   const remember = (event: PointerEvent) => {
-    const choice = event.target instanceof Element ? event.target.closest(CHOICE) : null
-    presses = [{ event, choice }, ...presses.slice(0, 1)]
+    const target = event.target instanceof Element ? event.target : null
+    presses = [
+      { event, choice: target?.closest(CHOICE) ?? null, button: target?.closest('button') ?? null },
+      ...presses.slice(0, 1),
+    ]
   }
   const drop = (event: MouseEvent) => {
     // iPhones and iPads count each touch as a first one.

@@ -1,6 +1,6 @@
 import type { Command as Cmdk } from 'cmdk'
 import { Search } from 'lucide-react'
-import { type ComponentPropsWithRef, type ReactNode, useRef, useState } from 'react'
+import { type ComponentPropsWithRef, type ReactNode, useEffect, useRef, useState } from 'react'
 import { holds } from '@/lib/search-match'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
 import { cn } from '@/ui/cn'
@@ -31,12 +31,22 @@ interface GuidedCommandProps extends CommandProps {
 export function GuidedCommand({ value, onValueChange, onKeyDown, className, ...props }: GuidedCommandProps) {
   const isMoving = useRef(false)
   const [strayed, setStrayed] = useState(false)
+  const list = useRef<HTMLDivElement>(null)
+  // The list tells a screen reader only of entries to which its user has moved himself.
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => {
+      const current = list.current?.querySelector('[cmdk-item][aria-selected=true]')
+      list.current?.querySelector('[cmdk-input]')?.setAttribute('aria-activedescendant', current?.id ?? '')
+    })
+    return () => cancelAnimationFrame(frame)
+  })
   const setMoving = (moving: boolean) => {
     isMoving.current = moving
   }
   return (
     <parts.Command
       {...props}
+      ref={list}
       shouldFilter={false}
       // Blanks don't count, but the list only looks at a value that has changed.
       value={strayed ? `${value} ` : value}

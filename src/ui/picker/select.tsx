@@ -7,6 +7,7 @@ import {
   type KeyboardEvent,
   type ReactNode,
   useContext,
+  useId,
   useMemo,
   useState,
 } from 'react'
@@ -96,6 +97,7 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
   const select = useSelect()
   const inert = select.disabled || disabled
   const clears = select.clearable && !inert && select.value !== ''
+  const chosenId = useId()
   const name = props['aria-label'] ?? select.field['aria-label']
   const chosen = select.labels.get(select.value) ?? select.value
   return (
@@ -105,14 +107,17 @@ export function SelectTrigger({ className, children, disabled, ...props }: Compo
           type="button"
           {...select.field}
           {...props}
-          // A name of its own would hide what is chosen.
+          // A name of its own would hide what is chosen, and so does the field's label.
           aria-label={name && chosen ? `${name}: ${chosen}` : name}
+          aria-describedby={cn(select.field['aria-describedby'], !name && chosenId) || undefined}
           disabled={inert}
           aria-haspopup="listbox"
           aria-expanded={select.open}
           className={cn(fieldClass, 'flex h-control items-center justify-between gap-2 text-start', clears && 'pr-2.5')}
         >
-          <span className={cn('min-w-0 flex-1 truncate', clears && 'pr-10 md:pr-6')}>{children}</span>
+          <span id={chosenId} className={cn('min-w-0 flex-1 truncate', clears && 'pr-10 md:pr-6')}>
+            {children}
+          </span>
           <ChevronDown aria-hidden className="size-4 shrink-0 text-muted-text" />
         </button>
       </PopoverTrigger>

@@ -24,12 +24,12 @@ function Showing<Row>({ table }: { table: TableState<Row> }) {
   if (hasFailed) return <p>{labels.showingNothing}</p>
   if (isLoading && total === 0)
     return (
-      <p>
+      <p aria-live="polite">
         <SkeletonText className="w-32" />
       </p>
     )
   return (
-    <p>
+    <p aria-live="polite">
       {labels.showing(figure(total && index * size + 1), figure(pages.last), figure(total))}
       {searchesPage && found.length > 0 && <> · {labels.onlyThisPage(pages.count)}</>}
     </p>

@@ -122,7 +122,7 @@ test("the own rider's parcel follows its order, and his cash is counted once", a
   expect(await disagreements(client)).toEqual({})
 })
 
-test('what the own rider has paid out lies in the drawer, and stays on record when the rest arrives', async () => {
+test('what the own rider has paid out lies in the drawer, once it is known how much he has collected', async () => {
   const { shop, send, sell, dispatch, change } = await shopThatSends()
   const inDrawer = async () => Number((await send('GET /v1/accounting/cashbook')).data.cards.closing_balance)
   const order = sell(phone(1), { courier_id: 3 })
@@ -130,9 +130,11 @@ test('what the own rider has paid out lies in the drawer, and stays on record wh
   for (const fulfillment_status of ['shipped', 'partial_delivered']) await change(order, { fulfillment_status })
   const parcel = currentParcel(shop, order.id)
   const before = await inDrawer()
-  await send('POST /v1/delivery/settlements', { consignment_ids: [parcel?.id] })
-  expect((await inDrawer()) - before).toBeCloseTo(300 - Number(parcel?.delivery_fee))
+  const settle = () => send('POST /v1/delivery/settlements', { consignment_ids: [parcel?.id] })
+  expect(await settle()).toMatchObject({ status: 409 })
   await change(order, { fulfillment_status: 'delivered' })
+  await settle()
+  expect((await inDrawer()) - before).toBeCloseTo(300 - Number(parcel?.delivery_fee))
   expect(parcel).toMatchObject({ status: 'delivered', collected_amount: '300.00' })
 })
 

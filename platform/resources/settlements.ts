@@ -5,7 +5,7 @@ import { groupBy } from '../core/group'
 import { define } from '../core/module'
 import { cents, money, sum } from '../core/money'
 import { within } from '../core/query'
-import { invalid } from '../core/refusal'
+import { conflict, invalid } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { postEntry } from '../engines/books/book-events'
@@ -50,6 +50,12 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
   const order = orders(shop).find(parcel.order_id)
   const method = payoutMethod(shop, parcel)
   const collected = cashOf(shop, parcel)
+  // Nobody reports what a rider of the shop's own has collected: it follows from what came back.
+  const isOpen = !parcel.provider && parcel.status === 'partial_delivered' && cents(duesOf(order).returned) === 0
+  if (isOpen && !order.archived_at)
+    throw conflict(
+      `${order.order_number} was delivered in part. Enter what came back first, by "Confirm return received" beside it under Shipments, or set the order to "Delivered" once the rest has arrived.`,
+    )
   const amount = order.archived_at ? 0 : Math.min(collected, cents(duesOf(order).due))
   // A payout is booked because somebody says so, also of orders that don't get into the books by themselves.
   if (!order.archived_at) entryFor(shop, 'income', order.order_number)

@@ -17,8 +17,7 @@ const isExact = (provider: CourierProvider, place: Location) =>
 export function courierAreas(provider: CourierProvider, place: Location, address: string | null): CourierArea[] {
   const areas = [place, ...within(place)].filter((one) => isExact(provider, one))
   const named = matchLocation(`${address}, ${place.path}`)
-  const best = areas.find((one) => one.id === named?.id) ?? areas[0]
-  return areas.map((one) => ({ id: one.id, name: one.name, suggested: one === best }))
+  return areas.map((one) => ({ id: one.id, name: one.name, suggested: one.id === named?.id }))
 }
 
 const LEVEL = { area: 'area', upazila: 'zone', district: 'city' } as const
@@ -37,7 +36,11 @@ export function resolveArea(
   provider: CourierProvider,
   place: Location,
 ): DispatchPreflightRow['resolved_courier_location'] {
-  const match = courierMatches(shop).first((one) => one.provider === provider && one.location_id === place.id)
+  // A whole district has many areas: what was right for one address says nothing about the next.
+  const match =
+    place.type === 'district'
+      ? undefined
+      : courierMatches(shop).first((one) => one.provider === provider && one.location_id === place.id)
   const chosen = getLocation(ownAreas(shop).get(ownKey(orderId, provider, place)) ?? match?.courier_location_id)
   const area = chosen ?? (isExact(provider, place) ? place : null)
   return area && { name: area.name, level: LEVEL[area.type], path: area.path, source: chosen ? 'override' : 'auto' }
@@ -53,6 +56,7 @@ export function chooseArea(
 ) {
   const location_id = place.id
   ownAreas(shop).set(ownKey(orderId, provider, place), courier_location_id)
+  if (place.type === 'district') return
   const known = courierMatches(shop).first((one) => one.provider === provider && one.location_id === location_id)
   if (known) Object.assign(known, { courier_location_id, confirmed_count: known.confirmed_count + 1 })
   else courierMatches(shop).add({ provider, location_id, courier_location_id, confirmed_count: 1 })

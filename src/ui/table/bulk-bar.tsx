@@ -21,6 +21,7 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
     >
       <span className="order-first mr-2 font-semibold whitespace-nowrap" aria-live="polite">
         {labels.selected(selection.rows.length)}
+        {selection.gone > 0 && <span className="text-warning-strong"> · {selection.gone} no longer on this page</span>}
       </span>
       <ExportMenu table={table} variant="ghost" align="start" />
       {onBulkStatus && (

@@ -30,6 +30,8 @@ export function useSelection<Row>({ selectable = true }: DataTableProps<Row>, it
     isEnabled,
     keys,
     rows: selected,
+    /** Selected ones that the list has lost since: new ones have pushed them onto the next page, or they have changed. */
+    gone: isEnabled ? keys.size - selected.length : 0,
     ids: selected.map(({ id }) => id) as IdOf<Row>[],
     toggle,
     clear,

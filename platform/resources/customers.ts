@@ -12,7 +12,7 @@ import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { followOpening } from '../engines/books/opening-balance'
 import { customerInsights } from '../engines/customers/customer-insights'
-import { debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
+import { creditOf, debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
 import {
@@ -164,6 +164,11 @@ export default define({
       const owed = debtOf(shop, id)
       if (owed > 0)
         throw invalid(`${customer.name} still owes ${amountText(shop, owed)}. Settle it before deleting the customer.`)
+      const credit = creditOf(shop, id)
+      if (credit > 0)
+        throw invalid(
+          `You still owe ${customer.name} ${amountText(shop, credit)}. Give it back under Parties before deleting the customer.`,
+        )
       leaveOrders(shop, id)
       customers(shop).remove(id)
       wear(shop, id, [])

@@ -13,7 +13,7 @@ import { locate } from '../engines/orders/order-new'
 import { announcing } from '../engines/orders/order-notices'
 import { reprice } from '../engines/orders/order-pricing'
 import { changeOrder, changeStatus, payOrder } from '../engines/orders/orders'
-import { phoneDigits } from '../records/customers'
+import { customerByPhone, phoneDigits } from '../records/customers'
 import { deliveryChargeTo } from '../records/delivery'
 import { locations, matchLocation } from '../records/locations'
 import { duesOf, type OrderRecord, orders } from '../records/orders'
@@ -50,7 +50,10 @@ const deliveryFields = ({ checkout, recipient_name, recipient_phone }: OrderReco
 function deliver(shop: Shop, order: OrderRecord, read: (name: string) => string) {
   const [line1, district] = [read('address'), read('district')]
   const place = matchLocation(`${line1}, ${district}`)
+  const known = order.customer_id ? undefined : customerByPhone(shop, read('phone'))
   changeOrder(shop, order, (next) => {
+    // Anybody may type his number: it gives nobody his label's discount.
+    if (known) Object.assign(next, { customer_id: known.id, replaces_label: true })
     Object.assign(next, {
       fulfillment_type: 'delivery',
       fulfillment_status: 'unfulfilled',

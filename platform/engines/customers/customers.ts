@@ -4,7 +4,7 @@ import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { isOpening, type Posting, parties, postings } from '../../records/books'
 import { type CustomerRecord, labelsOf } from '../../records/customers'
-import { orders, owedBy, placedOrders } from '../../records/orders'
+import { isLost, orders, owedBy, placedOrders } from '../../records/orders'
 import { settings } from '../../records/settings'
 import { openBalances, partyIdOf } from '../books/book-figures'
 import { showOrder } from '../orders/order-answers'
@@ -22,6 +22,16 @@ export function debtOf(shop: Shop, customerId: number) {
     partyIdOf(row) === party?.id && (!row.entry?.reference_number || isOpening(row.entry))
   const besides = party ? postings(shop).where(isBesides) : []
   return sum([owedBy(shop, customerId), openBalances(besides).due])
+}
+
+/** What the shop owes a customer: what he has paid ahead, or too much. What pays for goods on their way is neither. */
+export function creditOf(shop: Shop, customerId: number) {
+  const party = parties(shop).first((one) => one.type === 'customer' && one.source_id === customerId)
+  if (!party) return 0
+  const coming = orders(shop).where((one) => one.customer_id === customerId && !one.booked && !isLost(one))
+  const numbers = new Set(coming.map((one) => one.order_number))
+  const isCredit = (row: Posting) => partyIdOf(row) === party.id && !numbers.has(row.entry?.reference_number ?? '')
+  return openBalances(postings(shop).where(isCredit)).owe
 }
 
 export const showCustomer = (shop: Shop, customer: CustomerRecord): Customer => {

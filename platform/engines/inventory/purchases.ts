@@ -141,7 +141,9 @@ export function takeOverpaid(shop: Shop, order: PurchaseRecord, wanted: number):
   const entry = findEntry(shop, 'expense', referenceOf(order))
   // While prices are still to come, nobody knows what is too much.
   if (!entry || (totalOf(order) === 0 && order.status !== 'cancelled')) return []
-  let left = Math.min(wanted, -openOn(order))
+  // What is missing may never come. If it does, it is owed for like any other goods.
+  const isPart = order.status === 'partially_received'
+  let left = Math.min(wanted, isPart ? cents(paidFor(order) - owedFor(order)) : -openOn(order))
   const taken = [...order.payments].reverse().flatMap((payment) => {
     const { amount, payment_method_id: id, paid_at: at, transaction_ref, note } = payment
     const part = Math.min(left, cents(amount))

@@ -1,7 +1,13 @@
 import { CircleCheck, Info, Lock } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
-import { type DailyClose, useCashbook, useDailyCloseToday, useRecordDailyClose } from '@/data/books/cashbook'
+import {
+  type DailyClose,
+  useCashbook,
+  useDailyCloseToday,
+  useOpeningCash,
+  useRecordDailyClose,
+} from '@/data/books/cashbook'
 import { toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -23,6 +29,8 @@ import { isWrittenDown, WriteDown } from './write-down'
 export function DailyClosePanel({ closing }: { closing: string | undefined }) {
   const read = useDailyCloseToday()
   const [isOpen, setIsOpen] = useState(false)
+  // Else what lay in the drawer on the first day looks like money too much, and becomes profit.
+  const lacksStart = useOpeningCash().data?.is_set === false
   if (!read.data) {
     if (read.isLoadingError) return <LoadFailed form="notice" what="Today's close" read={read} />
     return <Skeleton className="h-17 rounded-control max-sm:h-36" />
@@ -35,12 +43,19 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
         icon={Lock}
         title="Close today's books"
         action={
-          <Button variant="outline" size="sm" disabled={closing === undefined} onClick={() => setIsOpen(true)}>
+          <Button
+            variant="outline"
+            size="sm"
+            disabled={closing === undefined || lacksStart}
+            onClick={() => setIsOpen(true)}
+          >
             Close today's books
           </Button>
         }
       >
-        Confirm how much cash you actually counted — catches counting errors early.
+        {lacksStart
+          ? 'Set your starting cash first, even if it was 0.'
+          : 'Confirm how much cash you actually counted — catches counting errors early.'}
       </Notice>
       <DailyCloseSheet open={isOpen} onOpenChange={setIsOpen} closing={closing ?? ''} />
     </>

@@ -1,6 +1,6 @@
 // The one way in for every script: installs what is missing, then runs the TypeScript file of that name.
 import { spawnSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { existsSync, statSync, utimesSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
@@ -13,10 +13,16 @@ if (major < 20 || (major === 20 && minor < 19)) {
 }
 
 const installed = 'node_modules/.package-lock.json'
-if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
+const isFirst = !existsSync(installed)
+if (isFirst || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
   console.log('Installing packages…')
-  const { status } = spawnSync('npm install --no-audit --no-fund', { stdio: 'inherit', shell: true })
-  if (status) process.exit(status)
+  // What an interrupted first installation has left looks whole to "npm install", and never starts: "ci" begins from nothing.
+  const command = `npm ${isFirst ? 'ci' : 'install'} --no-audit --no-fund`
+  const { status } = spawnSync(command, { stdio: 'inherit', shell: true })
+  if (status !== 0) process.exit(status ?? 1)
+  // A clock that was wrong at one of the two must not install again at each start.
+  const isOf = new Date(Math.max(Date.now(), statSync('package-lock.json').mtimeMs + 1000))
+  utimesSync(installed, isOf, isOf)
 }
 
 const { register } = await import('tsx/esm/api')

@@ -3,6 +3,7 @@ import type { CartLine } from '@/data/counter/counter-cart'
 import { useCustomer } from '@/data/customers/customers'
 import { toast } from '@/lib/toast'
 import { idOrNull } from '@/ui/field-texts'
+import { useMinute } from '@/ui/minute'
 import { cartFigures } from '../cart/figures'
 import type { Scans } from '../scan/use-scans'
 import { deliveryOf } from './delivery'
@@ -69,6 +70,8 @@ export function useSale(opening: Opening, scans: Scans) {
 
   const read = useCustomer(idOrNull(sale.customer))
   const customer = sale.customer ? read.data?.data : undefined
+  // A label's discount begins and ends while the cart stands here.
+  useMinute()
   const till = useTill()
   // Another till counts only once its own cart has been read.
   const session = till && till.id === opening.session?.id ? till : null

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { Counted, CycleCountItem } from '@/data/inventory/cycle-counts'
+import { now } from '@/lib/clock'
 import { plainDigits } from '@/lib/digits'
 import { isBarcode } from '@/ui/scan/barcode'
 
@@ -31,7 +32,7 @@ export function liveVariance(item: CycleCountItem, edits: CountEdits) {
 export const toCounts = (edits: CountEdits): Counted[] =>
   Object.entries(edits).flatMap(([id, { text, at }]) => {
     const counted_qty = readCount(text)
-    const seconds_ago = Math.max(0, Date.now() - at) / 1000
+    const seconds_ago = Math.max(0, now().getTime() - at) / 1000
     return counted_qty === null ? [] : [{ id: Number(id), counted_qty, seconds_ago }]
   })
 
@@ -39,7 +40,7 @@ export function useCountEdits() {
   const [edits, setEdits] = useState<CountEdits>({})
   return {
     edits,
-    type: (id: number, text: string) => setEdits((now) => ({ ...now, [id]: { text, at: Date.now() } })),
+    type: (id: number, text: string) => setEdits((edits) => ({ ...edits, [id]: { text, at: now().getTime() } })),
     /** Forgets what has been stored; what was typed meanwhile stays. */
     forget: (stored: CountEdits) =>
       setEdits((now) => Object.fromEntries(Object.entries(now).filter(([id, edit]) => stored[Number(id)] !== edit))),

@@ -5,6 +5,7 @@ import { type Connect, loadEnv, type Plugin } from 'vite'
 import { announceOutside, openOutside } from './outside.ts'
 import type { Platform } from './platform'
 import { send, toRequest } from './web-request.ts'
+import { isOwnPage } from './websocket.ts'
 
 type Load = () => Promise<{ createPlatform: () => Platform }>
 type Current = () => Promise<Platform>
@@ -27,6 +28,8 @@ function keep(load: Load): Current {
 function answerApi(current: Current): Connect.NextHandleFunction {
   return async (request, response, next) => {
     if (!request.url?.startsWith('/api/')) return next()
+    // Any website can send a request here, and some need no session.
+    if (!isOwnPage(request)) return response.writeHead(403).end()
     try {
       await send(await (await current()).fetch(toRequest(request)), request, response)
     } catch (error) {
@@ -44,7 +47,8 @@ const keepAssets: Connect.NextHandleFunction = (request, response, next) => {
 }
 
 /** Built pages are files: "/dashboard/orders" is dist/dashboard/orders/index.html, and unknown addresses are 404.html. */
-const servePages: Connect.NextHandleFunction = (request, _response, next) => {
+const servePages: Connect.NextHandleFunction = (request, response, next) => {
+  response.setHeader('Content-Security-Policy', "frame-ancestors 'none'")
   const path = new URL(request.url ?? '/', 'http://localhost').pathname
   if (!/\.\w+$/.test(path)) {
     const page = `${path.replace(/\/$/, '')}/index.html`

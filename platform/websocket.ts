@@ -64,13 +64,16 @@ function serve(socket: WebSocket, current: () => Promise<Platform>) {
 
 const hostName = (address = '') => address.replace(/^\w+:\/\//, '').replace(/:\d+$/, '')
 
+/** Programs that are no browser send no origin. Behind a proxy or tunnel the host is another one, but the browser knows. */
+export const isOwnPage = ({ headers }: IncomingMessage) =>
+  !headers.origin || headers['sec-fetch-site'] === 'same-origin' || hostName(headers.origin) === hostName(headers.host)
+
 /** Answers the live channel on the port of a server, to pages of the same host. */
 export function serveWebsocket(current: () => Promise<Platform>, server: Server) {
   const sockets = new WebSocketServer({
     server,
     maxPayload: 10_000,
-    verifyClient: ({ origin, req }: { origin?: string; req: IncomingMessage }) =>
-      !origin || hostName(origin) === hostName(req.headers.host),
+    verifyClient: ({ req }: { req: IncomingMessage }) => isOwnPage(req),
   })
   sockets.on('connection', (socket) => serve(socket, current))
   // The server reports its own failures, and these are the same.

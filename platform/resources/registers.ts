@@ -3,7 +3,7 @@ import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
 import { cents, money } from '../core/money'
-import { invalid, wrongField } from '../core/refusal'
+import { forbidden, invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import {
@@ -74,10 +74,22 @@ function open(call: Call) {
   return { data: showTill(shop, till) }
 }
 
+/** The till of whoever asks: what lies in a drawer is a matter of the one who has to answer for it. */
+function ownTill({ shop, id, user }: Call) {
+  const till = tills(shop).find(id)
+  if (till.user_id !== user.id) throw forbidden('This is somebody else’s till.')
+  return till
+}
+
+function ownOpenTill(call: Call) {
+  ownTill(call)
+  return findOpenTill(call.shop, call.id)
+}
+
 function recordCash(call: Call) {
-  const { shop, id } = call
+  const { shop } = call
   const body = call.read(cashMovement)
-  const till = findOpenTill(shop, id)
+  const till = ownOpenTill(call)
   const amount = cents(body.amount)
   const isOut = body.type === 'pay_out'
   if (amount <= 0) throw wrongField('amount', 'Enter an amount greater than 0.')
@@ -92,7 +104,7 @@ function recordCash(call: Call) {
 function close(call: Call) {
   const { shop, id } = call
   const body = call.read(closing)
-  const till = findOpenTill(shop, id)
+  const till = ownOpenTill(call)
   if (body.counted_cash < 0) {
     throw wrongField('counted_cash', 'Type how much cash you counted.')
   }
@@ -143,13 +155,13 @@ export default define({
       return { data: till ? showTill(shop, till) : null }
     },
     'POST /v1/pos/sessions': open,
-    'PUT /v1/pos/sessions/{id}/cart': ({ shop, id, body }) => {
-      findOpenTill(shop, id).cart = body as SavedCart
-      return { data: body }
+    'PUT /v1/pos/sessions/{id}/cart': (call) => {
+      ownOpenTill(call).cart = call.body as SavedCart
+      return { data: call.body }
     },
-    'GET /v1/pos/sessions/{id}/cash-movements': ({ shop, id }) => ({ data: movementsOf(shop, tills(shop).find(id)) }),
+    'GET /v1/pos/sessions/{id}/cash-movements': (call) => ({ data: movementsOf(call.shop, ownTill(call)) }),
     'POST /v1/pos/sessions/{id}/cash-movements': recordCash,
-    'GET /v1/pos/sessions/{id}/report': ({ shop, id }) => ({ data: reportOn(shop, tills(shop).find(id)) }),
+    'GET /v1/pos/sessions/{id}/report': (call) => ({ data: reportOn(call.shop, ownTill(call)) }),
     'POST /v1/pos/sessions/{id}/close': close,
   },
   seed: (shop) => {

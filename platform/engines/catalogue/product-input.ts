@@ -263,12 +263,20 @@ function replaceVariants(shop: Shop, product: ProductRecord, sent: VariantInput[
   handOnSerials(shop, product, former, opened)
 }
 
-/** Leaves out what a product costs when it comes from somebody who cannot see it. */
-export function visibleInput({ can }: Call, input: ProductInput): ProductInput {
+/** Leaves out what a product costs when it comes from somebody who cannot see it, and its stock from who may not change that. */
+export function visibleInput(call: Call, given: ProductInput): ProductInput {
+  const { can } = call
+  const input = can('inventory.update') ? given : withoutCounts(given)
   if (can('catalog.products.cost_price.view')) return input
   const { cost_price: _, ...rest } = input
   return { ...rest, variants: input.variants?.map(({ cost_price: _, ...variant }) => variant) }
 }
+
+/** A new size may bring its units along, as a new product does. */
+const withoutCounts = (input: ProductInput): ProductInput => ({
+  ...input,
+  variants: input.variants?.map(({ stock, ...variant }) => (variant.id ? variant : { ...variant, stock })),
+})
 
 function refuse(problems: Record<string, string>) {
   const [problem] = Object.values(problems)

@@ -1,5 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { type ComponentPropsWithRef, type ComponentType, memo, useId } from 'react'
+import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { Input } from '@/ui/base/input'
@@ -31,6 +32,7 @@ const errorIn = ({ errors, position }: Pick<VariationLineProps, 'errors' | 'posi
 /** One variation: a line of the ledger on wide screens, a card on narrow ones. */
 function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }: VariationLineProps) {
   const id = useId()
+  const mayCount = useCan()('inventory.update')
   const edge = cn('@4xl:flex @4xl:items-center @4xl:border-border-strong', endsGroup && '@4xl:border-b')
   return (
     <div
@@ -93,7 +95,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
             {(field) => (
               <Figure
                 {...field}
-                disabled={isLocked}
+                disabled={isLocked || (key === 'stock' && row.id !== undefined && !mayCount)}
                 title={isLocked ? COST_LOCKED : undefined}
                 placeholder={isLocked ? '' : isMoney ? '0.00' : '0'}
                 // What was sold without being counted stands below zero.

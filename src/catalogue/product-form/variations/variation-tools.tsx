@@ -1,5 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { type KeyboardEvent, memo, useId, useState } from 'react'
+import { useCan } from '@/lib/me'
 import { toMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
@@ -9,7 +10,7 @@ import { NumberInput } from '@/ui/input/number-input'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { figureForMany } from '../discount-price'
 import { VARIATION_FACTS } from './variation-fields'
-import type { ChangeRows, VariationField } from './variation-row'
+import type { ChangeRows, VariationField, VariationRow } from './variation-row'
 
 interface VariationToolsProps {
   /** How many variations there are. */
@@ -25,6 +26,7 @@ const shortLabel = (key: VariationField, label: string) => (key === 'stock' ? 'S
 /** What can be done with several variations at once. */
 export const VariationTools = memo(({ count, onChange, selected, onSelect, seesCost }: VariationToolsProps) => {
   const id = useId()
+  const mayCount = useCan()('inventory.update')
   const [field, setField] = useState<VariationField>('price')
   const [value, setValue] = useState('')
   const facts = VARIATION_FACTS.filter(({ key }) => seesCost || key !== 'cost_price')
@@ -36,7 +38,10 @@ export const VariationTools = memo(({ count, onChange, selected, onSelect, seesC
   const apply = () => {
     if (cannotApply) return
     const figure = figureForMany(field, isMoney ? toMoney(value) : value)
-    onChange((rows) => rows.map((row, position) => (selected.includes(position) ? { ...row, [field]: figure } : row)))
+    const isLocked = (row: VariationRow) => field === 'stock' && row.id !== undefined && !mayCount
+    onChange((rows) =>
+      rows.map((row, position) => (selected.includes(position) && !isLocked(row) ? { ...row, [field]: figure } : row)),
+    )
   }
   const removeSelected = () => {
     onChange((rows) => rows.filter((_, position) => !selected.includes(position)))

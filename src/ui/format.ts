@@ -50,9 +50,10 @@ function formatNumber(value: number, compact: boolean): string {
 export function formatDigits(value: number, least: number, most: number): string {
   if (!locale()) return value.toFixed(most)
   const digits = { minimumFractionDigits: least, maximumFractionDigits: most }
-  // "negative" leaves the sign off float dust below zero, which would else read "-0.00".
-  const make = () => new Intl.NumberFormat(locale(), { ...digits, signDisplay: 'negative' })
-  return once(`number ${least} ${most}`, make).format(value)
+  // Float dust below zero would else read "-0.00".
+  const isNothing = Math.abs(value) < 0.5 / 10 ** most
+  const make = () => new Intl.NumberFormat(locale(), digits)
+  return once(`number ${least} ${most}`, make).format(isNothing ? 0 : value)
 }
 
 export const getCurrencySymbol = (currency = config.currency) =>

@@ -93,6 +93,8 @@ export function useKeys() {
         search.select()
       }
       const focused = document.activeElement
+      // Firefox would open a search of its own there, and take the rest of a code.
+      if (/^['/]$/.test(event.key) && !isTextField(focused)) event.preventDefault()
       const { isScanned, code, fields } = scanner.take({
         key: event.key,
         at: event.timeStamp,

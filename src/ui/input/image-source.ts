@@ -41,6 +41,9 @@ export async function fromClipboard(accept: string[]): Promise<PictureSource> {
 }
 
 async function readClipboard() {
+  // Missing before Firefox 127, and where the page didn't come by https.
+  if (navigator.clipboard?.read === undefined)
+    throw new Error('This browser can’t paste pictures. Choose the picture as a file.')
   try {
     return await navigator.clipboard.read()
   } catch {

@@ -35,7 +35,7 @@ import { SaleCheckout } from './sale-checkout'
 import { SaleOutcome } from './sale-outcome'
 import { useIsAsked } from './scan/use-is-asked'
 import { type Keys, useSeller } from './scan/use-keys'
-import { useScans, useSellScanned } from './scan/use-scans'
+import { useSellScanned } from './scan/use-scans'
 import { useGoods } from './use-goods'
 
 const OpenRegisterScreen = lazyPart(() => import('./till/open-register-screen'))
@@ -51,10 +51,9 @@ interface CounterScreenProps {
 /** The counter: what the cashier sees all day. */
 export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
   const goods = useGoods()
-  const scans = useScans(goods.endSearch)
-  const counter = useSale(opening, scans)
-  const { sale, figures, session, needsTill, warehouse } = counter
-  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.saleKey), counter.isStoring)
+  const counter = useSale(opening, goods.endSearch)
+  const { sale, scans, figures, session, needsTill, warehouse } = counter
+  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.saleKey), counter.isFixed)
   // What has not reached its till yet, or has none, would be gone with the page.
   useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)
@@ -165,7 +164,7 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
         </PhoneCart>
       )}
       <UnsavedWork
-        when={scans.isUnderWay}
+        when={scans.isUnderWay || scans.isNextWaiting}
         title="Leave the counter?"
         description="What was scanned is not in the cart yet. Leaving now will lose it."
         confirmLabel="Leave"

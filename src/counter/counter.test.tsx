@@ -229,13 +229,18 @@ test('a sale whose till was closed in another window waits for the next one', as
   expect(await readTill()).toMatchObject({ cash_on_hand: '220.00' })
 })
 
-test('what is added after a lost answer is not booked together with goods that are sold already', async () => {
+test('nothing joins a sale whose answer got lost: by hand it is refused, and what is scanned waits for the next', async () => {
   const screen = await loseAnswer()
   await userEvent.keyboard('{Escape}')
   await scan(screen, 'TOW-BTH')
+  await expect.element(screen.getByText('waits for the next sale')).toBeVisible()
+  await screen.getByRole('button', { name: 'Increase quantity' }).last().click()
+  await expect.element(screen.getByText('This cart may have been placed')).toBeVisible()
+  await press(screen, 'Hold order')
   await press(screen, 'Checkout')
   await press(screen, 'Place order')
-  await expect.element(screen.getByText('The order came to ৳220.00', { exact: false })).toBeVisible()
+  await press(screen, 'New sale')
+  await expect.element(total(screen)).toHaveTextContent('৳480.00')
   expect(await readTill()).toMatchObject({ cash_on_hand: '720.00' })
   await expect.poll(async () => (await readTill()).cart?.items.map(({ sku }) => sku)).toEqual(['TOW-BTH'])
 })
@@ -243,11 +248,11 @@ test('what is added after a lost answer is not booked together with goods that a
 test('the next customer’s sale is booked, though it equals one that was given up after a lost answer', async () => {
   const screen = await loseAnswer()
   await userEvent.keyboard('{Escape}')
+  await scan(screen, 'MUG-CER')
   await press(screen, 'Clear cart')
   await expect
     .element(screen.getByText('The cart that you gave up may have been placed.', { exact: false }))
     .toBeVisible()
-  await scan(screen, 'MUG-CER')
   await press(screen, 'Checkout')
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
@@ -263,6 +268,37 @@ test('a refused sale stays as it is, with the reason', async () => {
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Only 2 mugs are left.')).toBeVisible()
   await expect.element(screen.getByLabelText('Paying now')).toHaveValue('220.00')
+})
+
+test('what is scanned after a press on "Place order" joins a refused sale only if the cashier says so', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  await press(screen, 'Checkout')
+  platform.switches.fail({ on: 'POST /v1/sales/pos', status: 422, message: 'Refused.' })
+  await press(screen, 'Place order')
+  await expect.element(screen.getByText('Refused.')).toBeVisible()
+  await scanCodes('TOW-BTH', 'MUG-CER')
+  await screen.getByRole('button', { name: 'Add to this sale' }).first().click()
+  await expect.element(screen.getByLabelText('Paying now')).toHaveValue('700.00')
+  await press(screen, 'Place order')
+  await press(screen, 'New sale')
+  await expect.element(total(screen)).toHaveTextContent('৳220.00')
+  expect(await readTill()).toMatchObject({ cash_on_hand: '1200.00' })
+})
+
+test('what is scanned while a cart is being put aside stays here, though "Hold order" is pressed again', async () => {
+  const { screen, platform } = await atTill()
+  await scan(screen, 'MUG-CER')
+  const letGo = platform.switches.hold({ on: 'POST /v1/sales/pos' })
+  await press(screen, 'Hold order')
+  await scanCodes('TOW-BTH')
+  await expect.element(screen.getByText('waits for the next sale')).toBeVisible()
+  // The button rests until the list of held carts has been read.
+  const letRead = platform.switches.hold({ on: 'GET /v1/sales/pos/held' })
+  letGo()
+  await expect.element(total(screen)).toHaveTextContent('৳480.00')
+  await expect.element(screen.getByRole('button', { name: 'Hold order' })).toBeDisabled()
+  letRead()
 })
 
 test('a cart is saved as it changes, comes back with its till, and can be put aside', async () => {

@@ -37,6 +37,7 @@ export function SaleCart({ counter, cart, placing, held, onOrderLink, onClose }:
       onApplyCoupon={cart.applyCoupon}
       onClearCoupon={cart.clearCoupon}
       holding={counter.isStoring}
+      hasJustHeld={held.isResting}
       scans={counter.scans}
       onHold={closeFirst(held.holdCart)}
       onOrderLink={closeFirst(onOrderLink)}

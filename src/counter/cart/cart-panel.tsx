@@ -28,6 +28,8 @@ interface ActionProps {
   onCheckout: () => void
   /** The cart is being put aside. */
   holding: boolean
+  /** One was, a moment ago: a second press would take the next customer's along. */
+  hasJustHeld: boolean
   /** While something is on its way into the cart, nobody else gets it. */
   scans: Scans
 }
@@ -118,7 +120,16 @@ function CartBill({ figures, ...adjustable }: BillProps) {
   )
 }
 
-const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, holding, scans }: ActionProps) => (
+const CartActions = ({
+  fulfillment,
+  onClear,
+  onHold,
+  onOrderLink,
+  onCheckout,
+  holding,
+  hasJustHeld,
+  scans,
+}: ActionProps) => (
   <div className="flex flex-wrap gap-2 p-3 pb-[max(0.75rem,env(safe-area-inset-bottom))] md:px-4">
     <Button
       variant="outline"
@@ -137,7 +148,7 @@ const CartActions = ({ fulfillment, onClear, onHold, onOrderLink, onCheckout, ho
       title="Hold order"
       aria-label="Hold order"
       loading={holding}
-      disabled={scans.isUnderWay}
+      disabled={scans.isUnderWay || hasJustHeld}
       onClick={onHold}
     >
       {!holding && <Clock aria-hidden />}

@@ -2,21 +2,27 @@ import { ScanLine, Trash2 } from 'lucide-react'
 import { Button } from '@/ui/base/button'
 import type { Scans } from '../scan/use-scans'
 
-/** What was scanned a while ago and still is not in the cart, because the line is gone or something else comes first. */
-export function WaitingCodes({ late, drop }: Pick<Scans, 'late' | 'drop'>) {
-  if (late.length === 0) return null
+/** What was scanned and is not in the cart: the line is gone, something else comes first, or it is the next customer's. */
+export function WaitingCodes({ waiting, drop, addToSale }: Pick<Scans, 'waiting' | 'drop' | 'addToSale'>) {
+  if (waiting.length === 0) return null
   return (
     <ul
       aria-label="Not in the cart yet"
       className="max-h-2/5 flex-none divide-y overflow-y-auto bg-warning-soft text-table"
     >
-      {late.map(({ id, code }) => (
+      {waiting.map(({ id, name, isForNext }) => (
         <li key={id} className="flex items-center gap-2.5 py-1 pr-1 pl-3 md:pl-4">
           <ScanLine aria-hidden className="size-4 shrink-0 text-warning-strong" />
           <span className="min-w-0 flex-1 wrap-anywhere">
-            <b className="font-medium text-heading">{code}</b> is not in the cart yet
+            <b className="font-medium text-heading">{name}</b>{' '}
+            {isForNext ? 'waits for the next sale' : 'is not in the cart yet'}
           </span>
-          <Button variant="ghost" size="icon" aria-label={`Remove ${code}`} onClick={() => drop(id)}>
+          {isForNext && addToSale && (
+            <Button variant="outline" size="sm" onClick={() => addToSale(id)}>
+              Add to this sale
+            </Button>
+          )}
+          <Button variant="ghost" size="icon" aria-label={`Remove ${name}`} onClick={() => drop(id)}>
             <Trash2 aria-hidden className="text-destructive" />
           </Button>
         </li>

@@ -34,7 +34,7 @@ interface AskedProduct extends FoundProduct {
 }
 
 /** What the cashier does with the cart. */
-export function useCart({ sale, change, settings, figures, scans, isStoring }: Counter) {
+export function useCart({ sale, change, replace, settings, figures, scans, isStoring, mayBe }: Counter) {
   const dialogs = useOpenRecord<AskedProduct, 'variants' | 'tiers'>()
   const questions = useOpenRecord<StockQuestion, 'stock'>()
   const { lines } = sale
@@ -120,9 +120,15 @@ export function useCart({ sale, change, settings, figures, scans, isStoring }: C
       change((now) => ({ ...now, lines: setLineQuantity(now.lines, key, 0) }))
     },
 
+    /** Gives the sale up, also one that nobody has answered. */
     clearCart() {
+      if (isStoring) return
       if (lines.length > 0) sounds.remove()
-      change(EMPTY_CART)
+      if (mayBe) {
+        const lost = `The cart that you gave up may have been ${mayBe}.`
+        toast.warning(`${lost} Look for its order before you sell it again.`, { duration: 20_000 })
+      }
+      replace((now) => ({ ...now, ...EMPTY_CART }))
       scans.dropAll()
     },
 

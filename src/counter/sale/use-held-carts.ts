@@ -21,39 +21,45 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
   const drop = useDeleteHeld()
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()
-  const putAside = () => hold.mutateAsync({ ...cartBody(sale, counter), sale_key: counter.saleKey })
+  const putAside = () =>
+    hold.mutateAsync((counter.mayBe && hold.variables) || { ...cartBody(sale, counter), sale_key: counter.saleKey })
 
   return {
+    /** A cart has just been put aside: a second press would take the next customer's along. */
+    isResting: hold.isSuccess && hold.isResting,
+
     holdCart: () =>
       sale.lines.length > 0 &&
-      store(async () => {
-        try {
+      store({
+        as: 'put aside',
+        send: async () => {
           await putAside()
           toast.success('Order held')
           sounds.clickLow()
           reset()
-        } catch (error) {
-          tellFailure(error, 'Could not hold order')
-        }
+        },
+        tell: (error) => tellFailure(error, 'Could not hold order'),
       }),
 
     /** Answers nothing where no link could be made; the cart then stays. */
     async generateOrderLink(requiresOnlinePayment: boolean, recipientPhone?: string, recipientEmail?: string) {
       if (sale.lines.length === 0) return null
-      const made = await store(async (): Promise<GeneratedOrderLink | null> => {
-        let orderId: number | undefined
-        try {
-          orderId = (await putAside()).data.id
-          const { data } = await link.mutateAsync({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail })
-          sounds.clickLow()
-          reset()
-          return data
-        } catch (error) {
-          // A refused link has told its reason itself.
-          if (orderId) await drop.mutateAsync(orderId).catch(() => {})
-          else tellFailure(error, 'Could not generate order link')
-          return null
-        }
+      const made = await store({
+        as: 'put aside',
+        send: async (): Promise<GeneratedOrderLink | null> => {
+          const orderId = (await putAside()).data.id
+          try {
+            const { data } = await link.mutateAsync({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail })
+            sounds.clickLow()
+            reset()
+            return data
+          } catch {
+            // A refused link has told its reason itself.
+            await drop.mutateAsync(orderId).catch(() => {})
+            return null
+          }
+        },
+        tell: (error) => tellFailure(error, 'Could not generate order link'),
       })
       return made ?? null
     },

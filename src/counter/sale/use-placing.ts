@@ -1,13 +1,13 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter/counter'
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { useSaveAddressOf } from '@/data/customers/customers'
-import { isUnsent, lostNote } from '@/data/lost-answer'
+import { lostNote } from '@/data/lost-answer'
 import { unpaidOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
-import { fieldErrorText, isRefused } from '@/lib/api'
+import { fieldErrorText } from '@/lib/api'
 import { toMoney, toNumber } from '@/lib/money'
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
@@ -53,17 +53,12 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     setPlaced((now) => (now?.order.id === orderId ? { ...now, linkUrl } : now)),
   )
 
-  const unanswered = useRef<string>(undefined)
-  useEffect(() => {
-    if (!unanswered.current || unanswered.current === counter.saleKey) return
-    unanswered.current = undefined
-    toast.warning('The cart that you gave up may have been placed. Look for its order before you sell it again.', {
-      duration: 20_000,
-    })
-  }, [counter.saleKey])
-
   const openCheckout = () => {
     if (sale.lines.length === 0) return void toast.error('Cart is empty')
+    if (counter.refuses('placed')) return
+    setOpen(true)
+    // What may have been placed is shown as it was sent.
+    if (counter.mayBe) return
     // The total follows by itself; without an answer the receipt says if it came to another one.
     rereadRules(cache)
     const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
@@ -72,7 +67,6 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
       dueDate: '',
       instantDispatch: false,
     })
-    setOpen(true)
   }
 
   const finish = ({ data: order, meta }: SaleAnswer) => {
@@ -91,7 +85,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })
     }
-    // After a lost answer more may have been added to a cart that was sold already.
+    // Another window may have sold this cart, before more was added to it here.
     const left = linesMissingIn(order.items, sale.lines)
     if (left.length > 0) {
       toast.warning('This order had been placed before. What was added since is still in the cart.', {
@@ -102,23 +96,22 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   }
 
   const placeSale = () =>
-    store(async () => {
-      await saver?.handOver()
-      try {
-        const answer = await sell.mutateAsync(saleBody(sale, counter, methods))
+    store({
+      as: 'placed',
+      send: async () => {
+        await saver?.handOver()
+        // Without an answer to the last press this one sends the same.
+        const answer = await sell.mutateAsync((counter.mayBe && sell.variables) || saleBody(sale, counter, methods))
         saver?.forget()
-        unanswered.current = undefined
         finish(answer)
         return answer.data
-      } catch (error) {
-        // What never left may have been placed by the try before.
-        const isLost = !isRefused(error) && (!isUnsent(error) || unanswered.current === counter.saleKey)
-        if (isLost) unanswered.current = counter.saleKey
-        else saver?.forget()
+      },
+      tell: (error, isLost) => {
+        if (!isLost) saver?.forget()
         toast.error(fieldErrorText(error, 'Could not place order'), {
           description: isLost ? 'It may have been placed. Press "Place order" again: it counts once.' : lostNote(error),
         })
-      }
+      },
     })
 
   const placeSaleAndSendLink = async () => {

@@ -1,37 +1,20 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import type { CartLine } from '@/data/counter/counter-cart'
 import { useCustomer } from '@/data/customers/customers'
 import { toast } from '@/lib/toast'
 import { idOrNull } from '@/ui/field-texts'
 import { useMinute } from '@/ui/minute'
 import { cartFigures } from '../cart/figures'
-import type { Scans } from '../scan/use-scans'
+import { useScans } from '../scan/use-scans'
 import { deliveryOf } from './delivery'
 import { type Opening, useRules, useTill } from './opening'
 import { EMPTY_CART, newSale, type Sale } from './sale'
 import { restoreCart } from './saved-cart'
+import { type Storing, useStanding } from './use-standing'
 import { useWarehouse } from './use-warehouse'
 
-/** One request at a time stores the cart. */
-function useStoring() {
-  const running = useRef(false)
-  const [isStoring, setStoring] = useState(false)
-  const store = async <Answer>(task: () => Promise<Answer>) => {
-    if (running.current) return undefined
-    running.current = true
-    setStoring(true)
-    try {
-      return await task()
-    } finally {
-      running.current = false
-      setStoring(false)
-    }
-  }
-  return { isStoring, store, isLocked: () => running.current }
-}
-
 /** The sale in progress, with all that follows from it. It is not complete while something scanned is under way. */
-export function useSale(opening: Opening, scans: Scans) {
+export function useSale(opening: Opening, onFound: () => void) {
   const { settings, tax } = useRules()
   const fulfillment = settings.pos_default_fulfillment_type === 'delivery' ? 'delivery' : 'pickup'
 
@@ -43,28 +26,28 @@ export function useSale(opening: Opening, scans: Scans) {
   }
   const saved = opening.session?.cart
   const [sale, setSale] = useState(() => begin())
-  const [saleKey, setSaleKey] = useState<string>(() => saved?.sale_key ?? crypto.randomUUID())
+  const standing = useStanding(saved?.sale_key)
   const [begun, setBegun] = useState(opening)
   if (begun !== opening) {
     setBegun(opening)
     setSale(begin)
-    if (saved) setSaleKey(saved.sale_key ?? crypto.randomUUID())
+    if (saved) standing.begin(saved.sale_key)
   }
 
+  const scans = useScans(onFound, standing)
   const isEmpty = sale.lines.length === 0
   const [wasEmpty, setWasEmpty] = useState(isEmpty)
   // An emptied cart is the next customer's, sold or not.
   if (wasEmpty !== isEmpty) {
     setWasEmpty(isEmpty)
     if (isEmpty) {
-      setSaleKey(crypto.randomUUID())
-      setSale((now) => ({ ...now, tenders: [] }))
+      standing.begin()
+      // Whose goods are waiting already has nothing to do with this customer.
+      setSale((now) => (scans.isNextWaiting ? newSale(fulfillment) : { ...now, tenders: [] }))
     }
   }
-  const { isLocked, store, isStoring } = useStoring()
-  /** While it is being stored a sale can't change: success will clear it, and the next customer's lines with it. */
   const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {
-    if (isLocked()) return
+    if (standing.refuses()) return
     setSale(typeof changes === 'function' ? changes : (now) => ({ ...now, ...changes }))
   }
 
@@ -76,16 +59,17 @@ export function useSale(opening: Opening, scans: Scans) {
   // Another till counts only once its own cart has been read.
   const session = till && till.id === opening.session?.id ? till : null
   return {
+    ...standing,
     sale,
     change,
-    isStoring,
     /** Runs what stores the cart, which rests until all that was scanned is in it. */
-    store: async <Answer>(task: () => Promise<Answer>) => {
-      if (!scans.isUnderWay) return store(task)
+    store: async <Answer>(storing: Storing<Answer>) => {
+      if (standing.refuses(storing.as)) return
+      if (!scans.isUnderWay) return standing.store(storing)
       toast.info('What was scanned is still being looked up')
     },
     /** Runs what fills the empty cart. What was scanned joins it there. */
-    fill: store,
+    fill: standing.lock,
     scans,
     /** Answers the way back to the tax and the payments that followed the cart, until a scanned code was typed over them. */
     rememberFollowing: () => {
@@ -102,15 +86,13 @@ export function useSale(opening: Opening, scans: Scans) {
     /** Goes on with a cart that was put aside, by its own name: it may still stand in another window. */
     takeBack: (cart: Sale, key?: string | null) => {
       setSale(cart)
-      if (key) setSaleKey(key)
+      if (key) standing.begin(key)
     },
-    /** Begins the next sale: the same customer's, where something is left of the cart. */
+    /** Begins the next sale: the same customer's, where something is left of the cart. What waits goes on waiting then. */
     reset: (left: CartLine[] = []) => {
-      setSaleKey(crypto.randomUUID())
+      standing.begin(undefined, left.length > 0)
       setSale((now) => (left.length > 0 ? { ...now, ...EMPTY_CART, tenders: [], lines: left } : newSale(fulfillment)))
     },
-    /** Names the sale, in each window that holds its cart. */
-    saleKey,
     settings,
     tax,
     customer,

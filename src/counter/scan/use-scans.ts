@@ -3,6 +3,7 @@ import { isRefused } from '@/lib/api'
 import { plainDigits } from '@/lib/digits'
 import { endWhenSilent } from '@/lib/silence'
 import { toast } from '@/lib/toast'
+import type { Standing } from '../sale/use-standing'
 import { type FoundProduct, findProduct } from './find-product'
 
 /** For so long the goods of a refused code may still lie on the counter. */
@@ -20,6 +21,8 @@ interface Scan {
   isLate: boolean
   /** Absent while its code is being looked up. */
   found?: FoundProduct
+  /** The sale had been sent before, and gets it all the same. */
+  isAdded?: boolean
 }
 
 /** Too many requests are no answer to this one. */
@@ -36,8 +39,11 @@ async function lookUp(code: string, end: AbortSignal): Promise<FoundProduct | un
   return lookUp(code, end)
 }
 
-/** What was scanned and is not in the cart yet, in its order: a quick cashier doesn't wait for the answers. */
-export function useScans(onFound: () => void) {
+/**
+ * What was scanned and is not in the cart yet, in its order: a quick cashier doesn't wait for the answers. A sale is sent
+ * with all that was scanned for it, so whatever waits once it is closed is the next customer's.
+ */
+export function useScans(onFound: () => void, { isClosed, isFixed }: Standing) {
   const [scans, setScans] = useState<Scan[]>([])
   const [ends] = useState(() => new Map<number, AbortController>())
   const count = useRef(0)
@@ -77,17 +83,27 @@ export function useScans(onFound: () => void) {
     }
     drop(id)
   }
+  const codes = scans.map(({ isAdded, ...one }) => ({
+    ...one,
+    name: one.found?.product.name ?? one.code,
+    isForNext: isClosed && !isAdded,
+  }))
+  const own = codes.filter(({ isForNext }) => !isForNext)
   return {
     scan,
     /** Something that belongs to this customer is still on its way into the cart. */
-    isUnderWay: scans.length > 0,
-    late: scans.filter(({ isLate }) => isLate),
+    isUnderWay: own.length > 0,
+    isNextWaiting: own.length < codes.length,
+    waiting: codes.filter(({ isLate, isForNext }) => isLate || isForNext),
+    /** Gives the sale a code of the next customer's. Absent while it can't change. */
+    addToSale: isFixed ? undefined : (id: number) => change(id, { isAdded: true }),
     drop,
+    /** Leaves the next customer's. */
     dropAll: () => {
-      for (const { id } of scans) drop(id)
+      for (const { id } of own) drop(id)
     },
-    next: scans[0]?.found,
-    takeNext: () => setScans(([, ...rest]) => rest),
+    next: own[0]?.found,
+    takeNext: () => drop(own[0].id),
   }
 }
 

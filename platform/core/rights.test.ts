@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
+import { FINER_RIGHTS } from '@/lib/rights'
 import { ALL_RIGHTS } from './permissions'
 import { neededRight } from './rights'
+
+test('roles can give every right that a screen asks for', () => {
+  expect(ALL_RIGHTS).toEqual(expect.arrayContaining([...FINER_RIGHTS]))
+})
 
 test.each([
   ['GET', '/v1/sales/orders?status=pending', 'sales.view'],

@@ -2,6 +2,7 @@ import type { Me } from '@/lib/me'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { addMember, newUser } from '../core/people'
+import { ALL_RIGHTS } from '../core/permissions'
 import { checkPhone, fullPhone } from '../core/phone'
 import { qrCode } from '../core/qr-code'
 import { invalid, wrongField } from '../core/refusal'
@@ -94,6 +95,7 @@ function me(call: Call): Me {
       storefront_url: storefrontOf(shop),
       role: member.role,
       permissions: permissionsOf(shop, member),
+      known_permissions: ALL_RIGHTS,
       is_demo: shop.isDemo,
     },
     stores: world.shopsOf(user).map((one) => ({ id: one.id, name: settings(one).name })),

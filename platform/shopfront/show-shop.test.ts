@@ -1,3 +1,4 @@
+import { settings } from 'platform/records/settings'
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 
@@ -35,6 +36,14 @@ test.each([
   await send('POST /v1/storefront/pages', { title: 'আমাদের কথা', content: 'From Mirpur', is_published: true })
   const shown = await open(path)
   expect([shown.status, shown.main]).toEqual([status, expect.stringContaining(text)])
+})
+
+test('a shop with a Bengali handle is at its subdomain, too', async () => {
+  const { platform, shop, send } = platformClient()
+  settings(shop).slug = 'মিতু-ক্রাফটস'
+  const { subdomain_url } = (await send('GET /v1/storefront/config')).data
+  const shown = await platform.visitShop(new Request(`${subdomain_url}/products`))
+  expect([shown.status, await shown.text()]).toEqual([200, expect.stringContaining('href="/products"')])
 })
 
 test('what a merchant typed stays text, whatever it is', async () => {

@@ -5,7 +5,7 @@ import { toThemeSettings } from '@/data/storefront/theme-settings'
 import { page } from '../core/page'
 import type { World } from '../core/world'
 import { shopBrands, shopCategories } from '../engines/catalogue/shop-goods'
-import { shopBySlug } from '../engines/storefront/storefront-address'
+import { shopByHost, shopBySlug } from '../engines/storefront/storefront-address'
 import { type Look, liveTheme } from '../records/storefront'
 import { ShopDocument } from './shop-document'
 import { demoShelf, goodsOf } from './shop-goods'
@@ -28,11 +28,10 @@ function decoded(path: string) {
   }
 }
 
-/** A shop is named by the first part of the path, or by that of the host. */
+/** A shop is named by the first part of the path, or has a host of its own. */
 function findShop(world: World, { hostname, pathname }: URL) {
   const address = decoded(pathname)
-  const [own] = hostname.split('.')
-  const byHost = hostname.includes('.') ? shopBySlug(world, own) : undefined
+  const byHost = shopByHost(world, hostname)
   if (byHost) return { shop: byHost, base: '', path: address }
   const [, slug, path] = /^\/([^/]*)(.*)$/.exec(address) ?? []
   const shop = shopBySlug(world, slug)

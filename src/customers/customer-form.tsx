@@ -1,6 +1,12 @@
 import { useState } from 'react'
 import * as z from 'zod/mini'
-import { type Customer, useCreateCustomer, useCustomer, useUpdateCustomer } from '@/data/customers/customers'
+import {
+  type Customer,
+  useCreateCustomer,
+  useCustomer,
+  useKeepsDebts,
+  useUpdateCustomer,
+} from '@/data/customers/customers'
 import { useCan } from '@/lib/me'
 import { toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
@@ -49,8 +55,7 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
   const read = useCustomer(open ? id : undefined)
   const create = useCreateCustomer()
   const update = useUpdateCustomer()
-  // A stored customer says whether the server keeps it; only the answer says so of a new one.
-  const isKept = !id || (read.data?.data ?? customer)?.opening_balance !== undefined
+  const isKept = useKeepsDebts(read.data?.data ?? customer)
   const hasOpening = useCan()('accounting.create') && isKept
   const [isWritingAddress, setWritingAddress] = useState(false)
   const [isWritingNote, setWritingNote] = useState(false)
@@ -88,7 +93,9 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
         if (id) return update.mutateAsync({ id, ...body })
         const { data } = await create.mutateAsync(body)
         if (opening_balance && data.opening_balance === undefined) {
-          toast.error('The opening balance was not saved. Enter it under Income.')
+          toast.error(
+            'The opening balance was not saved. You can enter it under Income, but there it counts as profit.',
+          )
         }
       }}
     >

@@ -1,4 +1,5 @@
 import { customers } from 'platform/records/customers'
+import { leaveOut } from 'tests/lesser-server'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
@@ -33,6 +34,16 @@ test('a new customer wears a label that was made on the way, and brings an old d
   expect(sent?.body).toMatchObject({ name: 'Shirin Akter', label_ids: [made?.id], credit_limit: null })
   const { data: known } = await get<List<Customer>>('/v1/customers')
   expect(known[0].outstanding_balance).toBe('1250.50')
+})
+
+test.each([
+  [[], false],
+  [['known_permissions'], true],
+  [['known_permissions', 'opening_balance'], false],
+])('a cashier of a server that leaves out %j may enter old debts: %s', async (unknown, may) => {
+  await visit('/dashboard/customers/bulk', { as: 'rafi.demo', before: (platform) => leaveOut(platform, ...unknown) })
+  await expect.element(page.getByLabelText('First name').first()).toBeVisible()
+  expect(page.getByLabelText('Opening balance').elements().length > 0).toBe(may)
 })
 
 test('a phone number that came with a list holds up no other correction, and stays', async () => {

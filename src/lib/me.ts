@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { useCallback, useMemo } from 'react'
 import { get, isForbidden } from './api'
+import { FINER_RIGHTS, type Right } from './rights'
 import { endSession, forgetStore, getStoreId, getToken, keepRights, keptRights, knowUser } from './session'
 
 export interface Me {
@@ -22,15 +23,22 @@ export interface Me {
     storefront_url: string | null
     role: string
     permissions: string[]
+    /** All that roles can give on this server. Not every server says it. */
+    known_permissions?: string[]
     is_demo: boolean
   }
   stores: { id: number; name: string | null }[]
 }
 
+/** Rights that no role of this server can give. What they guard is shown to every employee, and the server decides. */
+const unknownRights = ({ known_permissions = [] }: Me['store']) =>
+  FINER_RIGHTS.filter((right) => !covers(known_permissions, right))
+
 async function readMe() {
   const token = getToken()
   try {
     const me = await get<Me>('/v1/auth/me')
+    me.store.permissions.push(...unknownRights(me.store))
     if (token !== null && token === getToken()) {
       knowUser(me.user.id)
       keepRights(me.store)
@@ -81,7 +89,7 @@ export function useCan() {
   const rights = useRights()
   const role = rights?.role
   const permissions = rights?.permissions
-  return useCallback((key: string) => role === 'owner' || covers(permissions ?? [], key), [role, permissions])
+  return useCallback((key: Right) => role === 'owner' || covers(permissions ?? [], key), [role, permissions])
 }
 
 /** Whether the user was removed from the last of his stores. */

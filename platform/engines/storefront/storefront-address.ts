@@ -1,4 +1,5 @@
 import { STOREFRONT_ORIGIN, storefrontPreviewUrl } from '@/data/storefront/storefront-address'
+import { readUrl } from '@/lib/read-url'
 import type { Shop, World } from '../../core/world'
 import { settings } from '../../records/settings'
 
@@ -43,6 +44,10 @@ export function domainProblem(world: World, domain: string, shop: Shop) {
   const isTaken = [...world.shops.values()].some((one) => one !== shop && addressRecord(one).custom_domain === domain)
   if (isTaken) return 'Another store already uses this domain.'
 }
+
+/** The shop whose own host this is. Browsers write a Bengali one as "xn--…", and `URL` does the same with the shop's. */
+export const shopByHost = (world: World, host: string) =>
+  [...world.shops.values()].find((shop) => readUrl(addressesOf(shop).subdomain_url)?.hostname === host)
 
 /** The shop whose handle stands in a public address. */
 export const shopBySlug = (world: World, slug: string) =>

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { type Paged, queryString, useChange } from '@/data/query'
 import { ApiError, apiUrl, ConnectionError, get, remove, sessionHeaders } from '@/lib/api'
+import type { Right } from '@/lib/rights'
 import { endWhenSilent, patienceFor } from '@/lib/silence'
 
 /** How forms and records hold an uploaded picture. */
@@ -107,7 +108,7 @@ export const useUploadMedia = () =>
   })
 
 /** Any of these lets somebody delete pictures. Everybody may upload some, such as the proof of a payment. */
-export const MEDIA_RIGHTS = ['catalog.products.update', 'catalog.groups.update', 'storefront.update']
+export const MEDIA_RIGHTS: Right[] = ['catalog.products.update', 'catalog.groups.update', 'storefront.update']
 
 export const useDeleteMedia = () =>
   useChange((id: number) => remove(`/v1/media/${id}`), [['media']], {

@@ -19,7 +19,7 @@ async function config(answer: object) {
 test('rows without phone and e-mail have no duplicates, and nobody is asked', async () => {
   const { bulkCheck, request } = await config({ duplicate_phones: ['01711'], duplicate_emails: [] })
   expect(await bulkCheck?.([{ first_name: 'Nadia', phone: ' ', email: '' }])).toEqual({ duplicates: {} })
-  expect(request).not.toHaveBeenCalled()
+  expect(request).not.toHaveBeenCalledWith(expect.stringContaining('bulk-check'), expect.anything())
   expect(await bulkCheck?.([{ phone: '01711' }])).toEqual({ duplicates: { phone: ['01711'], email: [] } })
 })
 
@@ -45,7 +45,8 @@ test('debts that the server doesn’t keep are not lost in silence', async () =>
   const { bulkCreate, request } = await config({ ...made, data: [{ id: 1 }] })
   expect((await bulkCreate([{ first_name: 'Rina', opening_balance: '500' }])).note).toContain('not saved')
   expect((await bulkCreate([{ first_name: 'Rina', opening_balance: ' ' }])).note).toBeUndefined()
-  expect(request.mock.lastCall?.[1]?.body).toBe('{"rows":[{"first_name":"Rina"}]}')
+  const body = '{"rows":[{"first_name":"Rina"}]}'
+  expect(request).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ body }))
   request.mockImplementation(async () => Response.json({ ...made, data: [{ id: 1, opening_balance: '500.00' }] }))
   expect((await bulkCreate([{ first_name: 'Rina', opening_balance: '500' }])).note).toBeUndefined()
 })

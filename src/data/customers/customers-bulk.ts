@@ -11,10 +11,10 @@ import {
   textOf,
   useBulkDraftKey,
 } from '@/data/bulk/bulk-entry'
-import { type List, reload } from '@/data/query'
-import { get, post } from '@/lib/api'
+import { reload } from '@/data/query'
+import { post } from '@/lib/api'
 import { useCan } from '@/lib/me'
-import type { Customer } from './customers'
+import { keepsDebts, useKeepsDebts } from './customers'
 
 export const CUSTOMER_COLUMNS: BulkColumn[] = [
   { key: 'first_name', label: 'First name', alsoCalled: CAPTIONS.name, required: true, example: 'Nusrat' },
@@ -106,22 +106,21 @@ async function bulkCheck(rows: BulkCells[]): Promise<BulkCheckResult> {
 const sentRow = ({ opening_balance, ...row }: BulkCells): BulkCells =>
   textOf(opening_balance).trim() ? { ...row, opening_balance } : row
 
-/** What has to be said where debts were sent and the server, as its newest customer shows, doesn't keep them. */
+/** What has to be said where debts were sent that the server doesn't keep. */
 async function debtNote(rows: BulkCells[]) {
-  if (!rows.some((row) => Number(row.opening_balance) > 0)) return
-  const newest = await get<List<Customer>>('/v1/customers?per_page=1').catch(() => null)
-  const isLost = newest?.data[0] && newest.data[0].opening_balance === undefined
-  return isLost ? 'The opening balances were not saved. Enter them under Income.' : undefined
+  if (!rows.some((row) => Number(row.opening_balance) > 0) || (await keepsDebts())) return
+  return 'The opening balances were not saved. You can enter them under Income, but there they count as profit.'
 }
 
 /** How customers are typed, pasted or imported many at a time. Debts belong to who may write in the books. */
 export function useCustomerBulkConfig(): BulkConfig {
   const mayBook = useCan()('accounting.create')
+  const areKept = useKeepsDebts()
   const cache = useQueryClient()
   const draftKey = useBulkDraftKey('customers')
   return {
     entityLabel: 'Customer',
-    columns: mayBook ? CUSTOMER_COLUMNS : WITHOUT_DEBTS,
+    columns: mayBook && areKept ? CUSTOMER_COLUMNS : WITHOUT_DEBTS,
     draftKey,
     exampleRows: {
       spreadsheet: EXAMPLES,

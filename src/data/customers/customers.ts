@@ -1,4 +1,4 @@
-import { queryOptions, useQuery } from '@tanstack/react-query'
+import { queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { Location } from '@/data/delivery/locations'
 import type { Order } from '@/data/orders/orders'
 import { type ChangeWords, type List, type One, type Paged, queryString, useChange } from '@/data/query'
@@ -90,6 +90,25 @@ export const useCustomers = (page?: number, perPage?: number, search?: string) =
     queryKey: ['customers', page || null, perPage || null, search || null],
     queryFn: () => get<Paged<Customer>>(`${PATH}${queryString({ page, per_page: perPage, search })}`),
   })
+
+/** Any customer shows whether the server keeps opening balances. Where there is none to look at, it may. */
+const showsDebts = (customer?: Customer) => !customer || customer.opening_balance !== undefined
+
+export const keepsDebts = async () =>
+  showsDebts((await get<List<Customer>>(`${PATH}?per_page=1`).catch(() => null))?.data[0])
+
+/** The same by a known customer, else by the newest; undefined until that one is read. */
+export function useKeepsDebts(known?: Customer) {
+  const cache = useQueryClient()
+  /** Whoever comes from a list of customers has read some. */
+  const initialData = () => {
+    const lists = cache.getQueriesData<Paged<Customer>>({ queryKey: ['customers'] })
+    const read = lists.find(([, list]) => list?.data?.[0])?.[1]
+    return read && showsDebts(read.data[0])
+  }
+  const newest = useQuery({ queryKey: ['customers', 'debts'], queryFn: keepsDebts, enabled: !known, initialData })
+  return known ? showsDebts(known) : newest.data
+}
 
 /** An id may be missing until a screen knows whom it shows. */
 type MaybeId = number | null | undefined

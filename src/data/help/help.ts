@@ -1,3 +1,5 @@
+import type { Right } from '@/lib/rights'
+
 /** One text in both languages. Without its Bengali form the English one is shown. */
 export interface HelpText {
   en: string
@@ -15,7 +17,7 @@ export interface HelpTopic {
   /** The navigation group under which the help centre lists it. */
   nav: string
   /** The right without which nobody sees the topic. */
-  permission: string | null
+  permission: Right | null
   /** More words to find it by, in lower case. */
   keywords: string[]
   /** Ids of further topics. */

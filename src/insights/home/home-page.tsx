@@ -1,5 +1,6 @@
 import { useHomeDashboard } from '@/data/insights/home'
 import { useCan, useKnowsRights } from '@/lib/me'
+import type { Right } from '@/lib/rights'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
 import { PageHeader } from '@/ui/base/page-header'
@@ -69,5 +70,5 @@ export default function HomePage() {
 function useMayRead() {
   const can = useCan()
   const isKnown = useKnowsRights()
-  return (right: string) => !isKnown || can(right)
+  return (right: Right) => !isKnown || can(right)
 }

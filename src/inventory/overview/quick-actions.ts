@@ -12,12 +12,13 @@ import {
   Warehouse,
 } from 'lucide-react'
 import type { InventoryCapabilities } from '@/data/inventory/inventory'
+import type { Right } from '@/lib/rights'
 
 interface QuickAction {
   href: string
   label: string
   icon: LucideIcon
-  permission?: string
+  permission?: Right
   /** Only for shops whose products track this. */
   capability?: 'expiry' | 'serial'
 }
@@ -62,7 +63,7 @@ const INVENTORY_QUICK_ACTIONS: QuickActionGroup[] = [
 ]
 
 export function quickActionsFor(
-  can: (permission: string) => boolean,
+  can: (permission: Right) => boolean,
   capabilities?: InventoryCapabilities,
 ): QuickActionGroup[] {
   const has = { expiry: capabilities?.has_expiry_products, serial: capabilities?.has_serial_products }

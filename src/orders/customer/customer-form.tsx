@@ -8,6 +8,7 @@ import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import { type One, untilSeen } from '@/data/query'
+import { isForbidden } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
@@ -196,10 +197,12 @@ function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
       const kept = phoneProblem(draft.recipientPhone) && { recipient_phone: undefined }
       await update.mutateAsync({ ...customerChanges(draft), ...kept })
       // Set anew, the place that it has would count as looked at. For those who have nothing to do with deliveries the
-      // server finds the place by its names.
+      // server finds the place by its names, also where it alone knows who they are.
       const isPlaced = !isMoved && draft.location?.id === order.location_id
       if (draft.location && !isPlaced && can('delivery.update')) {
-        await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id })
+        await setLocation.mutateAsync({ orderId: order.id, locationId: draft.location.id }).catch((error) => {
+          if (!isForbidden(error)) throw error
+        })
       }
     } catch (error) {
       tellFailure(error, 'Update failed')

@@ -1,7 +1,9 @@
 import { archiveOrder } from 'platform/engines/orders/orders'
+import type { Platform } from 'platform/platform'
 import { coupons } from 'platform/records/coupons'
 import { matchLocation } from 'platform/records/locations'
 import { settings } from 'platform/records/settings'
+import { leaveOut } from 'tests/lesser-server'
 import { choose, findOrder, sentChanges } from 'tests/orders'
 import { press } from 'tests/page'
 import { visit } from 'tests/visit'
@@ -98,8 +100,12 @@ test('an address that was never matched to a location keeps its typed places', a
   expect(order.recipient_phone).toBe('01711223344 / 01811223344')
 })
 
-test('an employee without a say in deliveries and credit still corrects an address', async () => {
-  const { platform } = await openOrder('ORD-10484', { as: 'rafi.demo' })
+test.each([
+  ['the dashboard knows it', 1, []],
+  ['only the server does', 2, ['known_permissions']],
+])('an employee without a say in deliveries and credit still corrects an address: %s', async (_, sent, unknown) => {
+  const before = (made: Platform) => leaveOut(made, ...unknown)
+  const { platform } = await openOrder('ORD-10484', { as: 'rafi.demo', before })
   await expect.element(credit()).not.toBeInTheDocument()
   await press('Edit')
   await page.getByLabelText('District').click()
@@ -107,7 +113,7 @@ test('an employee without a say in deliveries and credit still corrects an addre
   await press('Save')
   await message('Order updated')
   await message('Sylhet 8340')
-  expect(sentChanges(platform)).toHaveLength(1)
+  expect(sentChanges(platform)).toHaveLength(sent)
 })
 
 test('an order is cancelled, and its goods written off', async () => {

@@ -5,6 +5,7 @@ import { COURIER_PROVIDERS, type CourierProvider } from '@/data/delivery/deliver
 import { PAYMENT_GATEWAYS, type PaymentGateway } from '@/data/payments/payment-gateways'
 import type { PaymentMethod } from '@/data/payments/payments'
 import type { Addon } from '@/data/settings/addons'
+import type { Right } from '@/lib/rights'
 import { pageRight } from '@/shell/navigation/active-page'
 
 export type AddonStatus = 'not_installed' | 'installed' | 'needs_attention'
@@ -92,7 +93,7 @@ export const SETTINGS_OF: Record<string, string> = {
 }
 
 /** What the buttons of a tile ask for. Features and messages are set up on pages of their own. */
-export function rightsOf(tile: AddonTileSpec): { action?: string; uninstall?: string } {
+export function rightsOf(tile: AddonTileSpec): { action?: Right; uninstall?: Right } {
   if (tile.kind === 'notifications') return { action: pageRight(tile.href) }
   if (tile.kind === 'essentials') {
     const right = 'settings.billing.update'
@@ -100,6 +101,8 @@ export function rightsOf(tile: AddonTileSpec): { action?: string; uninstall?: st
     return { action: installed ? pageRight(SETTINGS_OF[slug] ?? '') : right, uninstall: right }
   }
   const [right, record] =
-    tile.kind === 'gateways' ? ['accounting.payment_methods', tile.method] : ['delivery.couriers', tile.courier]
+    tile.kind === 'gateways'
+      ? (['accounting.payment_methods', tile.method] as const)
+      : (['delivery.couriers', tile.courier] as const)
   return { action: `${right}.${record ? 'update' : 'create'}`, uninstall: `${right}.delete` }
 }

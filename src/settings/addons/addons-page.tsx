@@ -4,6 +4,7 @@ import { usePaymentMethods } from '@/data/payments/payments'
 import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/settings/addons'
 import { useCan } from '@/lib/me'
 import { navigate } from '@/lib/navigation'
+import type { Right } from '@/lib/rights'
 import { PageHeader } from '@/ui/base/page-header'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -59,7 +60,7 @@ export default function AddonsPage() {
     else show(tile.kind, tile)
   }
   /** What a button does, for those who may do it. */
-  const allowed = (right: string | undefined, act: () => void) => (!right || can(right) ? act : undefined)
+  const allowed = (right: Right | undefined, act: () => void) => (!right || can(right) ? act : undefined)
   return (
     <>
       <PageHeader

@@ -1,4 +1,5 @@
 import type { LucideIcon } from 'lucide-react'
+import type { Right } from '@/lib/rights'
 
 /** The part of the shop that an icon's colour names; without one it is grey. */
 export type Hue = 'selling' | 'goods' | 'money' | 'people' | 'delivery'
@@ -18,7 +19,7 @@ export interface NavLink extends Named {
 }
 
 export interface NavList extends Named {
-  permission?: string
+  permission?: Right
   children: NavEntry[]
 }
 

@@ -68,6 +68,7 @@ import {
   Warehouse,
   Zap,
 } from 'lucide-react'
+import type { Right } from '@/lib/rights'
 import type { TourStepId } from '../tour/tour'
 import type { Hue, NavLink } from './nav-entry'
 
@@ -77,7 +78,7 @@ export interface NavTab {
   label: string
   icon: LucideIcon
   /** Needed besides the group's. */
-  permission?: string
+  permission?: Right
   /** Only for shops that keep such products. */
   capability?: 'expiry' | 'serial'
   /** The sub-heading under which the page stands. */
@@ -90,7 +91,7 @@ export interface NavGroup {
   id: string
   label: string
   hue?: Hue
-  permission?: string
+  permission?: Right
   tabs: NavTab[]
 }
 
@@ -283,7 +284,7 @@ export const NAV_TOUR_ANCHORS: Record<string, TourStepId | undefined> = {
 
 /** A plain link. Without a right of its own it needs that of the group which holds its page. */
 export interface SidebarPage extends NavLink {
-  permission?: string
+  permission?: Right
 }
 
 /** Stands for a whole group, or for the list of reports, which the platform's catalogue fills. */
@@ -297,7 +298,7 @@ export interface SidebarReports {
   label: string
   icon: LucideIcon
   hue?: Hue
-  permission: string
+  permission: Right
   children: NavLink[]
 }
 

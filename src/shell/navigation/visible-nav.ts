@@ -3,13 +3,14 @@ import { useMemo } from 'react'
 import { type NavCounts, type ReportDefinition, useNavCounts, useReportDefinitions } from '@/data/insights/reports'
 import { useStoreInventoryCapabilities } from '@/data/inventory/inventory'
 import { useCan } from '@/lib/me'
+import type { Right } from '@/lib/rights'
 import { owningNavGroup } from './active-page'
 import { isList, type NavEntry, type NavLink, type NavList, type NavSection } from './nav-entry'
 import { NAV_GROUPS, type NavTab, SIDEBAR_SECTIONS, type SidebarEntry, type SidebarGroupEntry } from './nav-table'
 import { reportLists } from './report-list'
 
 export interface NavFacts {
-  can: (permission: string) => boolean
+  can: (permission: Right) => boolean
   /** What kinds of products the shop keeps. */
   capabilities: Record<NonNullable<NavTab['capability']>, boolean>
   reports: ReportDefinition[]
@@ -25,7 +26,7 @@ const COUNTERS: Record<string, keyof NavCounts> = {
 
 /** The navigation of one user in one shop. */
 export function buildNav({ can, capabilities, reports, counts }: NavFacts): NavSection[] {
-  const mayUse = (permission?: string) => !permission || can(permission)
+  const mayUse = (permission?: Right) => !permission || can(permission)
   const counted = (link: NavLink): NavLink => ({ ...link, badge: counts?.[COUNTERS[link.label]] || undefined })
 
   const groupList = ({ label, icon, group: id }: SidebarGroupEntry): NavList[] => {

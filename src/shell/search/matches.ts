@@ -1,4 +1,5 @@
 import { fold } from '@/lib/fold'
+import type { Right } from '@/lib/rights'
 import { holds } from '@/lib/search-match'
 import { flattenNavEntries, type NavLink, type NavSection, oncePerPage } from '../navigation/nav-entry'
 
@@ -42,7 +43,7 @@ export interface CreateAction {
   label: string
   href: string
   keywords: string
-  permission: string
+  permission: Right
 }
 
 const CREATE_ACTIONS: CreateAction[] = [
@@ -72,7 +73,7 @@ const CREATE_ACTIONS: CreateAction[] = [
   },
 ]
 
-export const matchActions = (can: (permission: string) => boolean, query: string) =>
+export const matchActions = (can: (permission: Right) => boolean, query: string) =>
   CREATE_ACTIONS.filter(
     ({ label, keywords, permission }) =>
       can(permission) && (matchScore(label, query) > 0 || matchScore(keywords, query) > 0),

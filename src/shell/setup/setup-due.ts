@@ -1,8 +1,9 @@
 import { useOnboardingStatus } from '@/data/shell/onboarding'
 import { useCan } from '@/lib/me'
 import { usePath } from '@/lib/navigation'
+import type { Right } from '@/lib/rights'
 
-const NEEDED = ['settings.store.view', 'delivery.zones.view', 'accounting.payment_methods.view']
+const NEEDED: Right[] = ['settings.store.view', 'delivery.zones.view', 'accounting.payment_methods.view']
 
 /** Whether a new shop still has to be set up, and the user is somebody who can do it. */
 export function useSetupIsDue() {

@@ -1,6 +1,7 @@
 import { Eye, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import type { StaffRole } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
+import type { Right } from '@/lib/rights'
 import { Badge } from '@/ui/base/badge'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { RowLink } from '@/ui/base/row-link'
@@ -15,7 +16,7 @@ export type RolePanel = 'view' | 'turn-off' | 'delete'
 
 export const roleColumns = (
   copy: RolesCopy,
-  can: (right: string) => boolean,
+  can: (right: Right) => boolean,
   show: (panel: RolePanel, role: StaffRole) => void,
 ): Column<StaffRole>[] => [
   {

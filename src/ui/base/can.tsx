@@ -1,16 +1,17 @@
 import { Lock } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useCan } from '@/lib/me'
+import type { Right } from '@/lib/rights'
 import { cn } from '@/ui/cn'
 import { Badge } from './badge'
 
 interface CanProps {
   /** One right that the user must hold. */
-  ability?: string
+  ability?: Right
   /** At least one of these. */
-  anyOf?: string[]
+  anyOf?: Right[]
   /** Every one of these. */
-  allOf?: string[]
+  allOf?: Right[]
   children: ReactNode
   fallback?: ReactNode
 }
@@ -23,7 +24,7 @@ export function Can({ ability, anyOf = [], allOf = [], children, fallback = null
 }
 
 interface ProtectedControlProps {
-  ability: string
+  ability: Right
   /** "lock" keeps the control in sight, dimmed and inert; "hide" leaves it out. */
   mode?: 'lock' | 'hide'
   lockedMessage?: string

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useCan } from '@/lib/me'
+import type { Right } from '@/lib/rights'
 import type { PartRead } from '@/ui/base/part-read'
 import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
@@ -19,7 +20,7 @@ interface ComboboxProps {
   onCreateNew?: () => void
   createLabel?: string
   /** What making one needs. Nobody fills in a form that he may not save. */
-  createRight?: string
+  createRight?: Right
   /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
   onSearch?: (text: string) => void
   read?: PartRead

@@ -1,5 +1,6 @@
 import { Check, Plus } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import type { Right } from '@/lib/rights'
 import { holds } from '@/lib/search-match'
 import { Can } from '@/ui/base/can'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -24,7 +25,7 @@ interface LabelPickerProps<Label> {
   placeholder?: string
   onCreateNew: () => void
   /** What making a label needs. */
-  createRight: string
+  createRight: Right
   id?: string
 }
 

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { Right } from '@/lib/rights'
 import type { PartRead } from '@/ui/base/part-read'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from './combobox'
@@ -20,7 +21,7 @@ interface RecordPickerProps<Row extends { id: number }> {
   loadingText?: string
   onCreateNew?: () => void
   createLabel?: string
-  createRight?: string
+  createRight?: Right
   clearable?: boolean
   disabled?: boolean
   className?: string

@@ -34,7 +34,7 @@ interface RecordListProps<Row extends ListedRecord> {
   title: string
   description: string
   /** What the rights to change them begin with: "catalog.groups". */
-  right: string
+  right: 'catalog.groups' | 'purchasing.suppliers'
   read: NonNullable<DataTableProps<Row>['read']> & { data: List<Row> | undefined }
   kpis: Kpi<string>[]
   counts: Record<string, number> | undefined

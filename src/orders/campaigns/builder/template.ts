@@ -1,4 +1,5 @@
 import type { CampaignLink } from '@/data/orders/order-links'
+import type { Right } from '@/lib/rights'
 import { type CampaignForm, campaignFormFromLink } from './campaign-form'
 
 export type CampaignPatch = Partial<CampaignForm>
@@ -10,7 +11,7 @@ export function templateFromCampaign(link: CampaignLink): CampaignPatch {
 }
 
 /** The part of a patch that the user could have typed as well: videos have rights of their own. */
-export function allowedPatch({ video_url, videos, ...rest }: CampaignPatch, can: (right: string) => boolean) {
+export function allowedPatch({ video_url, videos, ...rest }: CampaignPatch, can: (right: Right) => boolean) {
   if (!can('sales.campaign_links.video.edit')) {
     const reviews = rest.reviews?.map((review) => ({ ...review, video_url: '' }))
     return { ...rest, ...(reviews && { reviews }) }

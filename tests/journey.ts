@@ -54,11 +54,12 @@ const STEPS: [string, (page: Page, address: string) => Promise<unknown>][] = [
       await page.evaluate(() => localStorage.setItem('push_prompt_snoozed_at', String(Date.now())))
       await page.goto(`${address}dashboard/orders/shipping-labels`)
       await page.evaluate(() => {
-        window.print = () => {}
+        window.print = () => document.body.classList.add('printed')
       })
       for (const row of [1, 2, 3]) await page.getByRole('checkbox').nth(row).click()
       await page.getByRole('button', { name: 'Print labels (3)' }).click()
-      await page.locator('#shipping-label-print .shipping-label').nth(2).waitFor({ state: 'attached' })
+      // Before it prints, the paper's size isn't set yet.
+      await page.locator('body.printed #shipping-label-print .shipping-label').nth(2).waitFor({ state: 'attached' })
       const paper = await page.pdf({ preferCSSPageSize: true })
       assert.equal(paper.toString('latin1').match(/\/Type \/Page\b/g)?.length, 2)
     },

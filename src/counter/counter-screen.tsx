@@ -66,11 +66,11 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
   // A till may be open though: who opened another one would be refused.
   const till = useMeSession()
   const unknownTill = till.isError ? till : failed
-  const scan = (code: string) => {
+  const scan = (code: string, takeOut?: () => void) => {
     if (needsTill) return void toast.error('Open a register before you scan')
     placing.beginNext()
     goods.sendSearch()
-    void scans.scan(code)
+    void scans.scan(code, takeOut)
   }
   const submitSearch = (text: string) => {
     panels.close()

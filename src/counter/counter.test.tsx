@@ -92,6 +92,30 @@ test('the exact amount follows a code that was scanned into it', async () => {
   await expect.element(paying).toHaveValue('700.00')
 })
 
+test('a slow scanner’s barcode is sold out of a text, where a phone number stays', async () => {
+  const { screen } = await atTill({
+    before: ({ world }) => {
+      for (const shop of world.shops.values()) {
+        const mug = products(shop).first(({ sku }) => sku === 'MUG-CER')
+        if (mug) mug.barcode = '8941100512043'
+      }
+    },
+  })
+  await scan(screen, 'TOW-BTH')
+  await press(screen, 'Checkout')
+  const reference = screen.getByLabelText('Reference (optional)')
+  await reference.fill('By hand')
+  for (const typed of ['8941100512043', '8801711204051']) {
+    for (const key of typed) {
+      await userEvent.keyboard(key)
+      await new Promise((resolve) => setTimeout(resolve, 60))
+    }
+    await userEvent.keyboard('{Enter}')
+    await expect.element(screen.getByLabelText('Paying now')).toHaveValue('700.00')
+  }
+  await expect.element(reference).toHaveValue('By hand8801711204051')
+})
+
 test('a code scanned while the counter opens, and one in a search that holds a word, are both sold', async () => {
   let open = () => {}
   const { screen, platform } = await atTill({

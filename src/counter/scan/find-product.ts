@@ -1,6 +1,13 @@
 import { getProduct } from '@/data/catalogue/products'
 import { findBarcodes, findPosProducts } from '@/data/counter/counter'
 import type { PosProduct, PosVariant } from '@/data/counter/counter-products'
+import { endWhenSilent } from '@/lib/silence'
+
+/** Of a line that hangs nothing is heard any more, while the next try may go through. */
+const PATIENCE = 8000
+
+const soon = <Answer>(read: (signal: AbortSignal) => Promise<Answer>, end?: AbortSignal) =>
+  endWhenSilent(PATIENCE, read, end)
 
 /** What a text stands for. */
 export interface FoundProduct {
@@ -31,9 +38,9 @@ function findBySku(found: PosProduct[], wanted: string): FoundProduct | undefine
 const LABEL = /^[pv]:(\d+)(?::(\d+))?$/i
 
 /** The counter finds products by their words alone. */
-async function findLabelled([, id, variantId]: RegExpExecArray, signal?: AbortSignal) {
+async function findLabelled([, id, variantId]: RegExpExecArray, end?: AbortSignal) {
   const { name } = (await getProduct(Number(id))).data
-  const { data: found } = await findPosProducts(name, signal)
+  const { data: found } = await soon((signal) => findPosProducts(name, signal), end)
   const product = found.find((one) => one.id === Number(id))
   return product && { product, variant: product.variants.find((one) => one.id === Number(variantId)) }
 }
@@ -42,18 +49,18 @@ async function findLabelled([, id, variantId]: RegExpExecArray, signal?: AbortSi
  * What a code or a name means: a barcode, an SKU, a name, else the only product that the search found. The counter's
  * products come without their barcodes, so the catalogue is asked wherever a short code may be one of these.
  */
-export async function findProduct(text: string, signal?: AbortSignal): Promise<FoundProduct | undefined> {
+export async function findProduct(text: string, end?: AbortSignal): Promise<FoundProduct | undefined> {
   const label = LABEL.exec(text)
-  if (label) return findLabelled(label, signal)
+  if (label) return findLabelled(label, end)
   const q = withoutZero(text)
   const wanted = plain(text)
-  const { data: found } = await findPosProducts(q, signal)
+  const { data: found } = await soon((signal) => findPosProducts(q, signal), end)
   if (found.length === 0) return undefined
   const only = found.length === 1 ? found[0] : undefined
   const bySku = findBySku(found, wanted)
   if (only && (bySku || isPrinted(wanted))) return bySku ?? { product: only }
 
-  const barcodes = await findBarcodes(q, signal)
+  const barcodes = await soon((signal) => findBarcodes(q, signal), end)
   const byBarcode = found.find(({ id }) => plain(barcodes.get(id)) === wanted)
   if (byBarcode) return { product: byBarcode }
   if (bySku) return bySku

@@ -10,29 +10,20 @@ interface Typing {
   fieldLast?: number
   isAmount?: boolean
   isHeld?: boolean
-  isSearch?: boolean
   /** The places of keys that come 70 ms later than the others. */
   late?: number[]
 }
 
 const keysOf = (code: string) => [...code, 'Enter']
 
-function codesOf({
-  keys,
-  pace = 5,
-  fieldFirst = 0,
-  fieldLast = 0,
-  isAmount = false,
-  isHeld,
-  isSearch,
-  late = [],
-}: Typing) {
+function codesOf({ keys, pace = 5, fieldFirst = 0, fieldLast = 0, isAmount = false, isHeld, late = [] }: Typing) {
   const scanner = new Scanner()
   return keys.flatMap((key, index) => {
     const isInField = index < fieldFirst || index >= keys.length - fieldLast
-    const field = isInField ? { isAmount, isSearch } : undefined
+    const field = isInField ? { isAmount } : undefined
     const at = index * pace + 70 * late.filter((place) => place <= index).length
-    return scanner.take({ key, at, isHeld: isHeld && index > 0, field }).code ?? []
+    const { isScanned, code = [] } = scanner.take({ key, at, isHeld: isHeld && index > 0, field })
+    return isScanned ? code : []
   })
 }
 
@@ -40,7 +31,7 @@ const inText = { fieldFirst: 99 }
 const inAmount = { fieldFirst: 99, isAmount: true }
 
 test.each<Typing & { of: string; codes: string[] }>([
-  { of: 'a barcode', keys: keysOf('8941100512046'), codes: ['8941100512046'] },
+  { of: 'a barcode', keys: keysOf('8941100512043'), codes: ['8941100512043'] },
   { of: 'two codes in a row', keys: [...keysOf('MUG-CER'), ...keysOf('TOW-BTH')], codes: ['MUG-CER', 'TOW-BTH'] },
   { of: 'capitals, with the key that makes them', keys: ['Shift', 'M', 'Shift', 'U', 'G', 'Enter'], codes: ['MUG'] },
   { of: 'a slow scanner', keys: keysOf('MUG-CER'), pace: 120, codes: ['MUG-CER'] },
@@ -53,16 +44,10 @@ test.each<Typing & { of: string; codes: string[] }>([
   { of: 'a code in a text', keys: keysOf('MUG-CER'), ...inText, codes: ['MUG-CER'] },
   { of: 'a sticker of the shop’s own in a text', keys: keysOf('101'), ...inText, codes: ['101'] },
   { of: 'figures that somebody quick types into a text', keys: keysOf('101'), pace: 60, ...inText, codes: [] },
-  { of: 'a code by radio', keys: keysOf('8941100512046'), late: [1, 10], ...inText, codes: ['8941100512046'] },
-  { of: 'one on a bad day', keys: keysOf('8941100512046'), late: [2, 6, 10], ...inText, codes: [] },
-  {
-    of: 'one that is searched for',
-    keys: keysOf('8941100512046'),
-    late: [2, 4, 6],
-    isSearch: true,
-    ...inText,
-    codes: ['8941100512046'],
-  },
+  { of: 'a code by radio', keys: keysOf('8941100512043'), late: [1, 10], ...inText, codes: ['8941100512043'] },
+  { of: 'one on a bad day', keys: keysOf('8941100512043'), late: [2, 6, 10], ...inText, codes: ['8941100512043'] },
+  { of: 'a short code of figures and letters in a text', keys: keysOf('TEA-5'), ...inText, codes: ['TEA-5'] },
+  { of: 'the end of an ID that somebody quick types', keys: keysOf('4C2D'), pace: 60, ...inText, codes: [] },
   { of: 'a word that somebody quick types', keys: keysOf('Karim Uddin'), pace: 60, ...inText, codes: [] },
   { of: 'a few letters in a burst', keys: keysOf('Karim'), ...inText, codes: [] },
   { of: 'a short code in an amount', keys: keysOf('1001'), ...inAmount, codes: ['1001'] },
@@ -80,13 +65,29 @@ test.each<Typing & { of: string; codes: string[] }>([
   expect(codesOf(typing)).toEqual(codes)
 })
 
-test('a code is told from what was typed right before it', () => {
+test.each([
+  ['beside the mosque', false],
+  ['50', true],
+])('a code is told from "%s", typed right before it', (typed, isAmount) => {
   const scanner = new Scanner()
-  const type = (text: string, from: number, pace: number) =>
-    [...text].map((key, index) => scanner.take({ key, at: from + index * pace, field: { isAmount: false } }))
-  type('beside the mosque', 0, 90)
-  type('8941100512046', 1600, 5)
-  expect(scanner.take({ key: 'Enter', at: 1670, field: { isAmount: false } }).code).toBe('8941100512046')
+  const field = { isAmount }
+  for (const [index, key] of [...typed].entries()) scanner.take({ key, at: index * 150, field })
+  const start = typed.length * 150
+  const [{ isScanned, code, fields }] = keysOf('8941100512043')
+    .map((key, index) => scanner.take({ key, at: start + index * 5, field }))
+    .slice(-1)
+  expect({ isScanned, code, taken: fields?.length }).toEqual({ isScanned: true, code: '8941100512043', taken: 13 })
+})
+
+test('what a slow scanner, or somebody, has typed into a text may be a barcode if its check digit is right', () => {
+  const type = (text: string) => {
+    const scanner = new Scanner()
+    return keysOf(text)
+      .map((key, index) => scanner.take({ key, at: index * 120, field: { isAmount: false } }))
+      .at(-1)
+  }
+  expect(type('8941100512043')).toMatchObject({ isScanned: false, code: '8941100512043' })
+  expect(type('8941100512046')).toEqual({ isScanned: false })
 })
 
 test('neither a blank nor the Enter of a code presses anything', () => {

@@ -1,11 +1,9 @@
-import { isBarcodeAmount } from '@/ui/scan/barcode'
+import { isBarcodeAmount, isPrintedBarcode } from '@/ui/scan/barcode'
 
 /** What takes the keys of somebody who types. */
 export interface TypedField {
   /** It takes an amount, else any text. */
   isAmount: boolean
-  /** It looks up what stands in it: nobody types there right before scanning. */
-  isSearch?: boolean
 }
 
 /** A key that went down. */
@@ -19,22 +17,28 @@ export interface Key<Field extends TypedField> {
   field?: Field
 }
 
-/**
- * A scanner never rests longer between two keys, in milliseconds, not even one that a weak phone hears late. Somebody
- * quick may type as fast, but hardly three characters where no field takes them.
- */
+interface Taken<Field> {
+  /** The key must press nothing. */
+  isScanned: boolean
+  /** What it completes. Where it is not scanned for sure, only a product that carries it can tell. */
+  code?: string
+  /** What has taken parts of the code, as it was given with the keys. */
+  fields?: Field[]
+}
+
+/** A scanner never rests longer between two keys, in milliseconds, not even one that a weak phone hears late. */
 const PAUSE = 200
+
+/** Nobody types at this pace, in milliseconds for each key of a code: some may come late where they come by radio. */
+const PACE = 50
+
 const SHORTEST_CODE = 3
 
-/** Within a field people type quickly too, yet never so many letters in a row at this pace, and no figures at all. */
-const FIELD_PAUSE = 50
-const SHORTEST_IN_TEXT = 6
+/** Words are typed, if in a burst. */
+const NO_WORD = /[\p{N}\p{P}]/u
 
-/** Of so many keys of a scanner one may come later than that, where they come by radio. */
-const KEYS_TO_A_LATE_ONE = 6
-
-/** People begin no amount with a letter, but for the currency's. */
-const BEGINS_CODE = /^(?!tk|bdt)\p{L}/iu
+/** People begin no amount with a letter, but for the currency's, and no customer pays as much as a barcode says. */
+const isNoAmount = (text: string) => /^(?!tk|bdt)\p{L}/iu.test(text) || isBarcodeAmount(text)
 
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
 
@@ -44,30 +48,17 @@ const textOf = (keys: Key<TypedField>[]) =>
     .join('')
     .trim()
 
-/** Tells the codes of a scanner, which types them and presses Enter, from what people type. */
+/**
+ * Tells the codes of a scanner, which types them and presses Enter, from what people type. Where no field takes them, any
+ * three keys in a row are a code. Within a field the pace tells it, or that it can be nothing else.
+ */
 export class Scanner<Field extends TypedField> {
   private typed: Key<Field>[] = []
-  /** Where in it the keys begin that came at a scanner's pace alone. */
-  private quickFrom = 0
-  /** How many of its keys came later than that. */
-  private late = 0
   private last = Number.NEGATIVE_INFINITY
 
-  /**
-   * Answers the code that this key completes, and the fields that have taken parts of it, as they were given with their
-   * keys. A key that `isScanned` must press nothing.
-   */
-  take(key: Key<Field>): { isScanned: boolean; code?: string; fields?: Field[] } {
-    const pause = key.at - this.last
+  take(key: Key<Field>): Taken<Field> {
+    if (key.at - this.last > PAUSE || key.isHeld) this.typed = []
     this.last = key.at
-    if (pause > PAUSE || key.isHeld) this.typed = []
-    if (this.typed.length === 0) {
-      this.quickFrom = 0
-      this.late = 0
-    } else if (pause > FIELD_PAUSE) {
-      this.quickFrom = this.typed.length
-      this.late++
-    }
     if (key.isHeld || SILENT.includes(key.key)) return { isScanned: false }
     if (key.key.length === 1) {
       // The blank within a code would press a button, other characters don't.
@@ -75,26 +66,23 @@ export class Scanner<Field extends TypedField> {
       this.typed.push(key)
       return { isScanned }
     }
-    const keys = key.key === 'Enter' ? this.keysOfCode(key) : []
+    const { typed } = this
     this.typed = []
-    if (keys.length === 0) return { isScanned: false }
-    return { isScanned: true, code: textOf(keys), fields: keys.flatMap(({ field }) => field ?? []) }
+    return key.key === 'Enter' ? this.complete(typed, key) : { isScanned: false }
   }
 
-  private keysOfCode(enter: Key<Field>) {
-    const { typed } = this
-    if ([...typed, enter].some(({ field }) => !field)) return textOf(typed).length >= SHORTEST_CODE ? typed : []
-    const isWhole = this.late * KEYS_TO_A_LATE_ONE <= typed.length
-    const quick = isWhole ? typed : typed.slice(this.quickFrom)
-    const code = textOf(quick)
-    // The end of a longer code must not pass for a short one.
-    const isFigure = isWhole && (/^\d+$/.test(code) || quick.some(({ field }) => field?.isAmount))
-    if (code.length >= (isFigure ? SHORTEST_CODE : SHORTEST_IN_TEXT)) {
-      return typed.every(({ field }) => field?.isSearch) ? typed : quick
-    }
-    // No customer pays so much: also a slow scanner's code is none of the amounts that people type.
-    const whole = textOf(typed)
-    const isNoAmount = isBarcodeAmount(whole) || (whole.length >= SHORTEST_CODE && BEGINS_CODE.test(whole))
-    return isNoAmount && typed.every(({ field }) => field?.isAmount) ? typed : []
+  private complete(typed: Key<Field>[], enter: Key<Field>): Taken<Field> {
+    const isLate = typed.map(({ at }, index) => index > 0 && at - typed[index - 1].at > PACE)
+    const end = typed.slice(Math.max(isLate.lastIndexOf(true), 0))
+    // Somebody may have typed right before it.
+    const keys = isPrintedBarcode(textOf(end)) ? end : typed
+    const code = textOf(keys)
+    if (code.length < SHORTEST_CODE) return { isScanned: false }
+    const fields = keys.flatMap(({ field }) => field ?? [])
+    const isInField = enter.field !== undefined && fields.length === keys.length
+    const isQuick = enter.at - keys[0].at <= keys.length * PACE
+    const isScanned =
+      !isInField || (isQuick && NO_WORD.test(code)) || (fields.every(({ isAmount }) => isAmount) && isNoAmount(code))
+    return isScanned || isPrintedBarcode(code) ? { isScanned, code, fields } : { isScanned }
   }
 }

@@ -18,13 +18,12 @@ interface FieldBefore extends TypedField {
   restore: () => void
 }
 
-function rememberField(field: TextField, isSearch: boolean, rememberSale?: () => () => void): FieldBefore {
+function rememberField(field: TextField, rememberSale?: () => () => void): FieldBefore {
   const { value, selectionStart, selectionEnd } = field
   const restoreSale = rememberSale?.()
   return {
     field,
     isAmount: field.inputMode === 'decimal',
-    isSearch,
     restore: () => {
       retype(field, value)
       // An e-mail address has no cursor that could be read.
@@ -46,7 +45,8 @@ function callsSearch(event: KeyboardEvent, search: HTMLElement) {
 }
 
 interface Seller {
-  sell: (code: string) => void
+  /** Where a code may have been typed it is sold only if it is a product's, and then taken out of its field. */
+  sell: (code: string, takeOut?: () => void) => void
   /** Answers the way back to what the sale works out by itself, and no longer does once somebody types into it. */
   remember: () => () => void
 }
@@ -99,10 +99,13 @@ export function useKeys() {
         key: event.key,
         at: event.timeStamp,
         isHeld: event.repeat,
-        field: isTextField(focused) ? rememberField(focused, focused === search, codes.seller?.remember) : undefined,
+        field: isTextField(focused) ? rememberField(focused, codes.seller?.remember) : undefined,
       })
-      if (!isScanned) return
       const isSearched = code !== undefined && search !== null && focused === search
+      if (!isScanned) {
+        if (!code || isSearched || !isTextField(focused)) return
+        return codes.seller?.sell(code, () => retype(focused, focused.value.replace(new RegExp(`${code}\\n?`), '')))
+      }
       const restored = new Set<TextField | null>([isSearched ? search : null])
       for (const { field, restore } of fields ?? []) {
         if (!restored.has(field)) restore()
@@ -140,5 +143,5 @@ export type Keys = ReturnType<typeof useKeys>
 export function useSeller({ codes }: Keys, { sell, remember }: Seller) {
   const sellNow = useEffectEvent(sell)
   const rememberNow = useEffectEvent(remember)
-  useEffect(() => codes.sellBy({ sell: (code) => sellNow(code), remember: () => rememberNow() }), [codes])
+  useEffect(() => codes.sellBy({ sell: (...code) => sellNow(...code), remember: () => rememberNow() }), [codes])
 }

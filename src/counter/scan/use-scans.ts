@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { isRefused } from '@/lib/api'
 import { plainDigits } from '@/lib/digits'
-import { endWhenSilent } from '@/lib/silence'
 import { toast } from '@/lib/toast'
 import type { Standing } from '../sale/use-standing'
 import { type FoundProduct, findProduct } from './find-product'
@@ -11,9 +10,6 @@ const WARNING = 20_000
 
 /** After so long the cart names what still waits. */
 const LATE = 3000
-
-/** Of a line that hangs nothing is heard any more, while the next try may go through. */
-const PATIENCE = 8000
 
 interface Scan {
   id: number
@@ -31,7 +27,7 @@ const isFinal = (error: unknown) => isRefused(error) && error.status !== 429
 /** Tries until there is an answer: while the line breaks off, goods go into the bag all the same. */
 async function lookUp(code: string, end: AbortSignal): Promise<FoundProduct | undefined> {
   try {
-    return await endWhenSilent(PATIENCE, (signal) => findProduct(code, signal), end)
+    return await findProduct(code, end)
   } catch (error) {
     if (end.aborted || isFinal(error)) throw error
   }
@@ -62,7 +58,8 @@ export function useScans(onFound: () => void, { isClosed, isFixed }: Standing) {
     [ends],
   )
 
-  const scan = async (typed: string) => {
+  /** What may have been typed is taken out of its field if it means a product, else nobody hears of it. */
+  const scan = async (typed: string, takeOut?: () => void) => {
     const code = plainDigits(typed.trim())
     const id = ++count.current
     const end = new AbortController()
@@ -72,10 +69,11 @@ export function useScans(onFound: () => void, { isClosed, isFixed }: Standing) {
     try {
       const found = await lookUp(code, end.signal)
       if (found) {
+        takeOut?.()
         onFound()
         return change(id, { found })
       }
-      toast.error('No exact product match — refine the search', { description: code })
+      if (!takeOut) toast.error('No exact product match — refine the search', { description: code })
     } catch {
       if (!end.signal.aborted) toast.error(`${code} could not be looked up. Try again.`, { duration: WARNING })
     } finally {

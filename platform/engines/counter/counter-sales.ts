@@ -1,5 +1,4 @@
 import type { CartInput, SaleAnswer, SaleInput, TenderInput } from '@/data/counter/counter'
-import { findOversoldLines } from '@/data/counter/counter-products'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
 import { cents, money, sum } from '../../core/money'
 import { wrongField } from '../../core/refusal'
@@ -11,11 +10,11 @@ import { settings } from '../../records/settings'
 import { amountText } from '../books/amount-text'
 import { showCustomer } from '../customers/customers'
 import { bookCourierByItself, bookCourierNow } from '../delivery/auto-dispatch'
-import { availableStock } from '../inventory/stock'
 import { showOrder } from '../orders/order-answers'
 import { orderLine } from '../orders/order-lines'
 import { locate, newOrder } from '../orders/order-new'
 import { checkCoupon } from '../orders/order-pricing'
+import { shortagesOf } from '../orders/order-stock'
 import { type Actor, endPaidSale, payOrder, placeOrder } from '../orders/orders'
 import { findOpenTill } from './tills'
 
@@ -93,16 +92,6 @@ function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor,
     open = cents(open - amount)
   }
 }
-
-/** How the lines of an order stand to the stock before it is sold. */
-const shortagesOf = (shop: Shop, { items }: OrderRecord) =>
-  findOversoldLines(
-    items.map(({ product_id, product_variant_id, name, quantity: requested }) => ({
-      name,
-      requested,
-      available: availableStock(shop, product_id, product_variant_id),
-    })),
-  )
 
 /** Sells a cart at the counter. */
 export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {

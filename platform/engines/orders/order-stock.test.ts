@@ -47,6 +47,9 @@ test('a sale takes its goods from the warehouse in which they lie', async () => 
   adjustStock(shop, { product_id: mug.id, warehouse_id: second.id, type: 'in', quantity: 2 })
   const message = `Only 2 of Mug can be sold from ${second.name}. Move the others there first.`
   expect(await sell(3)).toMatchObject({ status: 422, message })
+  // Others lie elsewhere, but these don't leave there.
+  settings(shop).pos_oversell_policy = 'warn'
+  expect((await sell(3)).meta.stock_warnings).toEqual([{ name: 'Mug', available: 2, requested: 3 }])
 })
 
 test('an order of a variant that is removed later can still be paid, and its units count', async () => {

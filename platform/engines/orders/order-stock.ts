@@ -1,3 +1,4 @@
+import type { OversoldLine } from '@/data/counter/counter-products'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isUnderway } from '../../records/delivery'
@@ -114,12 +115,31 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   }
 }
 
-function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>, advice = '') {
+function nameOf(shop: Shop, line: OrderStock) {
   const { product, variant } = namesOf(shop, line)
-  const name = variant ? `${product.name} (${variant.name})` : product.name
-  const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
-  return wrongField('items', `Only ${Math.max(0, free)} of ${name} can be sold${where}.${advice}`)
+  return variant ? `${product.name} (${variant.name})` : product.name
 }
+
+function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>, advice = '') {
+  const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
+  return wrongField('items', `Only ${Math.max(0, free)} of ${nameOf(shop, line)} can be sold${where}.${advice}`)
+}
+
+/** What has to move until the ledger holds an order as it is wanted. */
+const movesOf = (shop: Shop, order: OrderRecord) =>
+  wantedStock(shop, order)
+    .map((line) => countedStock(shop, order, line))
+    .map((line) => moveTo(shop, order, line))
+
+/** What a new order asks for beyond what is free in the warehouse that it takes from. */
+export const shortagesOf = (shop: Shop, order: OrderRecord): OversoldLine[] =>
+  movesOf(shop, order)
+    .filter(({ isShort }) => isShort)
+    .map(({ line, free, take, reserve }) => ({
+      name: nameOf(shop, line),
+      available: Math.max(0, free),
+      requested: take + reserve,
+    }))
 
 export interface Following {
   /** Takes more than there is. */
@@ -139,9 +159,7 @@ export function followStock(
   order: OrderRecord,
   { oversell = false, isHandover = false, advice }: Following = {},
 ) {
-  const moves = wantedStock(shop, order)
-    .map((line) => countedStock(shop, order, line))
-    .map((line) => moveTo(shop, order, line))
+  const moves = movesOf(shop, order)
   const short = moves.find((move) => move.isShort || (isHandover && move.isGone))
   if (short && !oversell) throw shortage(shop, short, advice)
 

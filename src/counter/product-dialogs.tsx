@@ -1,6 +1,6 @@
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { cartCounts, tierPricesOf } from './cart/cart-counts'
+import { cartCounts } from './cart/cart-counts'
 import type { Sale } from './sale/sale'
 import type { CartActions } from './sale/use-cart'
 
@@ -15,7 +15,6 @@ interface ProductDialogsProps {
 /** What is asked about a product before it comes into the cart. */
 export function ProductDialogs({ cart, lines }: ProductDialogsProps) {
   const { row: asked, panel } = cart.dialogs
-  const product = asked?.product
   return (
     <>
       <OnDemand
@@ -25,13 +24,7 @@ export function ProductDialogs({ cart, lines }: ProductDialogsProps) {
         cartQtyByVariant={cartCounts(lines).qtyByVariant}
         onPick={cart.addVariantPicks}
       />
-      <OnDemand
-        load={loadTiers}
-        {...panel('tiers')}
-        product={product}
-        addedTierPrices={tierPricesOf(lines, product?.id)}
-        onAdd={cart.addTierLine}
-      />
+      <OnDemand load={loadTiers} {...panel('tiers')} product={asked?.product} lines={lines} onAdd={cart.addTierLine} />
       <StockDialog {...cart.questions} />
     </>
   )

@@ -1,4 +1,4 @@
-import { priceOf, type WholesaleTier } from '@/data/catalogue/products'
+import { priceOf } from '@/data/catalogue/products'
 import { tierFor } from '@/data/counter/counter-products'
 import { cents, money } from '../../core/money'
 import { wrongField } from '../../core/refusal'
@@ -13,13 +13,6 @@ interface LineOrder {
   is_wholesale?: boolean
   /** What the seller asks for one unit instead of the catalogue's price. */
   price?: number | string | null
-}
-
-/** The tier that holds for a quantity; one of the variant's own wins over the product's. */
-function tierOf(tiers: WholesaleTier[], variantId: number | null, quantity: number) {
-  const open = tiers.filter((tier) => !tier.product_variant_id || tier.product_variant_id === variantId)
-  const own = open.filter((tier) => tier.product_variant_id && tier.min_qty <= quantity)
-  return tierFor(own.length > 0 ? own : open, quantity)
 }
 
 /** The product, or the variant, that a SKU names. A product with variants is bought by a variant's SKU. */
@@ -48,7 +41,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
   }
 
   const listed = variant ?? product
-  const tier = is_wholesale ? tierOf(product.wholesale_tiers, variant?.id ?? null, quantity) : undefined
+  const tier = is_wholesale ? tierFor(product.wholesale_tiers, quantity, variant?.id) : undefined
   const price = cents(wanted.price ?? tier?.price ?? priceOf(listed))
   checkLine(product.name, quantity, price)
   return {

@@ -37,6 +37,22 @@ test('variants of several colours are picked together, and counted per colour', 
   expect(quantitiesIn(screen)).toEqual(['2', '1'])
 })
 
+test('a dealer gets the wholesale price of a variant, also once the cart was put aside', async () => {
+  const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+  await screen.getByLabelText('Search or scan products').fill('Basic T-shirt')
+  const tiles = screen.getByRole('list', { name: 'Products' }).getByRole('listitem')
+  await expect.poll(() => tiles.elements().length).toBe(1)
+  await tiles.getByRole('button', { name: 'Wholesale pricing' }).click()
+  await screen.getByRole('button', { name: 'Red / L', exact: true }).click()
+  await screen.getByRole('button', { name: 'Add: 30+ units' }).click()
+  await userEvent.keyboard('{Escape}')
+  await screen.getByRole('button', { name: 'Hold order' }).click()
+  await screen.getByRole('button', { name: /^Held orders/ }).click()
+  await screen.getByRole('button', { name: 'Restore' }).first().click()
+  await screen.getByRole('list', { name: 'Lines' }).getByRole('button', { name: 'Increase quantity' }).click()
+  await expect.element(screen.getByRole('status', { name: 'Total' })).toHaveTextContent('৳11,780.00')
+})
+
 test('only the tiles in sight exist, and selling one far down leaves the place', async () => {
   const { screen } = await visit('/dashboard/pos', { before: withoutTill })
   const tiles = screen.getByRole('list', { name: 'Products' })

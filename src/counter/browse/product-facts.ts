@@ -1,4 +1,4 @@
-import { type PosProduct, productOutOfStock, variantPriceRange } from '@/data/counter/counter-products'
+import { type PosProduct, type PosVariant, productOutOfStock, variantPriceRange } from '@/data/counter/counter-products'
 
 /** Its variants are chosen in a dialog of their own. */
 export const hasVariants = ({ product_type, variants }: Pick<PosProduct, 'product_type' | 'variants'>) =>
@@ -23,6 +23,9 @@ export function tilePrice(product: PosProduct) {
   return { price: min, isFrom: max > min, list: min < listMin ? listMin : null, off: percentOff(listMin, min) }
 }
 
-/** The tiers' prices are for the product as a whole, so that one with variants can't be sold at them. */
-export const hasTiers = (product: PosProduct) =>
-  product.wholesale_enabled && product.wholesale_tiers.length > 0 && !hasVariants(product)
+export const hasTiers = ({ wholesale_enabled, wholesale_tiers }: PosProduct) =>
+  wholesale_enabled && wholesale_tiers.length > 0
+
+/** Nothing is left of it: of the variant, where one is meant. */
+export const isSoldOut = (product: PosProduct, variant: PosVariant | null) =>
+  variant ? product.tracks_inventory && variant.stock <= 0 : productOutOfStock(product)

@@ -1,36 +1,48 @@
 import { Check, Plus } from 'lucide-react'
+import { useState } from 'react'
 import { tierRange } from '@/counter/cart/lines'
-import { type PosProduct, type PosWholesaleTier, productOutOfStock } from '@/data/counter/counter-products'
+import { useProduct } from '@/data/catalogue/products'
+import { type CartLine, lineKey } from '@/data/counter/counter-cart'
+import { type PosProduct, type PosVariant, type PosWholesaleTier, tiersOf } from '@/data/counter/counter-products'
 import { round2, toNumber } from '@/lib/money'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
+import { FilterChip } from '@/ui/base/filter-chip'
+import { LoadFailed } from '@/ui/base/load-failed'
+import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { percentOff } from './product-facts'
+import { hasVariants, isSoldOut, percentOff } from './product-facts'
 import { ProductPicture } from './product-picture'
 
 interface WholesaleTierDialogProps extends OverlayProps {
   product?: PosProduct
-  /** The prices of its wholesale lines in the cart. */
-  addedTierPrices?: Set<number>
-  onAdd: (product: PosProduct, tier: PosWholesaleTier) => void
+  /** What is in the cart. */
+  lines: CartLine[]
+  onAdd: (product: PosProduct, variant: PosVariant | null, tier: PosWholesaleTier) => void
 }
 
 /** Sells a product by the quantity, each tier on a line of its own. */
 export default function WholesaleTierDialog({ open, onOpenChange, product, ...props }: WholesaleTierDialogProps) {
   return (
     <Dialog open={open} onOpenChange={onOpenChange}>
-      <DialogContent className="max-w-md">{product && <Tiers product={product} {...props} />}</DialogContent>
+      <DialogContent className="max-w-md">
+        {product && <Wholesale key={product.id} product={product} {...props} />}
+      </DialogContent>
     </Dialog>
   )
 }
 
-type TiersProps = Omit<WholesaleTierDialogProps, 'product' | keyof OverlayProps> & { product: PosProduct }
+type WholesaleProps = Omit<WholesaleTierDialogProps, 'product' | keyof OverlayProps> & { product: PosProduct }
 
-function Tiers({ product, addedTierPrices = new Set(), onAdd }: TiersProps) {
-  const isOut = productOutOfStock(product)
-  const isAdded = ({ price }: PosWholesaleTier) => addedTierPrices.has(round2(toNumber(price)))
+function Wholesale({ product, ...props }: WholesaleProps) {
+  const asksVariant = hasVariants(product)
+  const [variantId, choose] = useState<number>()
+  const variant = product.variants.find(({ id }) => id === variantId) ?? null
+  // The counter's rows don't say to which variant a tier belongs.
+  const read = useProduct(asksVariant ? product.id : Number.NaN)
+  const wholesale_tiers = asksVariant ? read.data?.data.wholesale_tiers : product.wholesale_tiers
   return (
     <>
       <DialogHeader className="flex-row items-center gap-3">
@@ -38,19 +50,52 @@ function Tiers({ product, addedTierPrices = new Set(), onAdd }: TiersProps) {
         <div className="min-w-0">
           <DialogTitle className="wrap-anywhere">{product.name}</DialogTitle>
           <DialogDescription className="flex items-center gap-2 tabular-nums">
-            Retail&nbsp;{formatExactCurrency(product.price)}
+            {(variant || !asksVariant) && <>Retail&nbsp;{formatExactCurrency((variant ?? product).price)}</>}
             <Badge variant="info">Wholesale</Badge>
           </DialogDescription>
         </div>
       </DialogHeader>
+      {asksVariant && (
+        <fieldset className="min-w-0">
+          <legend className="mb-1.5 text-table font-medium text-heading">Select variant</legend>
+          <div className="flex flex-wrap gap-1.5">
+            {product.variants.map(({ id, name }) => (
+              <FilterChip key={id} pressed={id === variantId} onPress={() => choose(id)}>
+                {name}
+              </FilterChip>
+            ))}
+          </div>
+        </fieldset>
+      )}
+      {read.isLoadingError ? (
+        <LoadFailed form="notice" what="Price tiers" read={read} />
+      ) : (
+        (variant || !asksVariant) &&
+        (wholesale_tiers ? (
+          <Tiers {...props} product={{ ...product, wholesale_tiers }} variant={variant} />
+        ) : (
+          <Skeleton className="h-40" />
+        ))
+      )}
+    </>
+  )
+}
+
+function Tiers({ product, variant, lines, onAdd }: WholesaleProps & { variant: PosVariant | null }) {
+  const isOut = isSoldOut(product, variant)
+  const tiers = tiersOf(product.wholesale_tiers, variant?.id)
+  const isAdded = ({ price }: PosWholesaleTier) => {
+    const key = lineKey(product.id, variant?.id ?? null, round2(toNumber(price)))
+    return lines.some((line) => line.key === key)
+  }
+  return (
+    <>
       <section>
         <h3 className="text-table font-medium text-heading">Price tiers</h3>
-        {product.wholesale_tiers.length === 0 && (
-          <p className="py-3 text-table text-muted-text">No wholesale tiers configured.</p>
-        )}
+        {tiers.length === 0 && <p className="py-3 text-table text-muted-text">No wholesale tiers configured.</p>}
         <ul className="divide-y">
-          {product.wholesale_tiers.map((tier) => {
-            const off = percentOff(toNumber(product.price), toNumber(tier.price))
+          {tiers.map((tier) => {
+            const off = percentOff(toNumber((variant ?? product).price), toNumber(tier.price))
             const added = isAdded(tier)
             return (
               <li key={`${tier.min_qty} ${tier.price}`} className="flex items-center gap-3 py-2.5">
@@ -66,7 +111,7 @@ function Tiers({ product, addedTierPrices = new Set(), onAdd }: TiersProps) {
                   size="sm"
                   disabled={isOut || added}
                   aria-label={`${added ? 'Added' : 'Add'}: ${tierRange(tier)}`}
-                  onClick={() => onAdd(product, tier)}
+                  onClick={() => onAdd(product, variant, tier)}
                 >
                   {added ? <Check aria-hidden /> : <Plus aria-hidden />}
                   {added ? 'Added' : 'Add'}
@@ -76,7 +121,7 @@ function Tiers({ product, addedTierPrices = new Set(), onAdd }: TiersProps) {
           })}
         </ul>
       </section>
-      <p className="text-table text-muted-text">{noteOn(isOut, product.wholesale_tiers.some(isAdded))}</p>
+      <p className="text-table text-muted-text">{noteOn(isOut, tiers.some(isAdded))}</p>
     </>
   )
 }

@@ -1,5 +1,4 @@
 import type { CartLine } from '@/data/counter/counter-cart'
-import { round2 } from '@/lib/money'
 
 /** What tiles and pickers say about the cart. */
 export function cartCounts(lines: CartLine[]) {
@@ -14,7 +13,3 @@ export function cartCounts(lines: CartLine[]) {
   }
   return { qtyByProduct, lineCountByProduct, qtyByVariant }
 }
-
-/** The wholesale prices at which a product is in the cart. */
-export const tierPricesOf = (lines: CartLine[], productId: number | undefined) =>
-  new Set(lines.filter((line) => line.product_id === productId && line.is_wholesale).map(({ price }) => round2(price)))

@@ -33,14 +33,14 @@ export const tierRange = ({ min_qty, max_qty }: Pick<PosWholesaleTier, 'min_qty'
   max_qty ? `${min_qty} – ${max_qty} units` : `${min_qty}+ units`
 
 /** A line at the price of the tier that its quantity reaches, or at today's price where that is no dearer. */
-export function tierLine(product: PosProduct, quantity: number): CartLine {
-  const line = productLine(product, null, quantity)
-  const tier = tierFor(product.wholesale_tiers, quantity)
+export function tierLine(product: PosProduct, variant: PosVariant | null, quantity: number): CartLine {
+  const line = productLine(product, variant, quantity)
+  const tier = tierFor(product.wholesale_tiers, quantity, variant?.id)
   const isCheaper = tier !== undefined && toNumber(tier.price) < line.price
   const price = isCheaper ? toNumber(tier.price) : line.price
   return {
     ...line,
-    key: lineKey(product.id, null, price),
+    key: lineKey(product.id, variant?.id ?? null, price),
     price,
     is_wholesale: isCheaper,
     wholesale_tier_label: isCheaper ? tierRange(tier) : undefined,
@@ -48,8 +48,11 @@ export function tierLine(product: PosProduct, quantity: number): CartLine {
   }
 }
 
+const variantOf = (line: CartLine, { variants }: PosProduct) =>
+  variants.find(({ id }) => id === line.product_variant_id) ?? null
+
 const withQuantity = (line: CartLine, quantity: number): CartLine =>
-  line.tiered ? tierLine(line.tiered, quantity) : { ...line, quantity }
+  line.tiered ? tierLine(line.tiered, variantOf(line, line.tiered), quantity) : { ...line, quantity }
 
 /**
  * Lines with the same key become one, which stays where the first of them stood. The last one knows the newest price, and
@@ -114,10 +117,9 @@ function savedLine(item: SavedItems['items'][number]): CartLine {
 function lineOfToday(line: CartLine, products: PosProduct[]): CartLine {
   const product = products.find(({ id }) => id === line.product_id)
   if (!product) return line
-  if (line.is_wholesale) return tierLine(product, line.quantity)
-  if (!line.product_variant_id) return productLine(product, null, line.quantity)
-  const variant = product.variants.find(({ id }) => id === line.product_variant_id)
-  return variant ? productLine(product, variant, line.quantity) : line
+  const variant = variantOf(line, product)
+  if (line.product_variant_id && !variant) return line
+  return (line.is_wholesale ? tierLine : productLine)(product, variant, line.quantity)
 }
 
 /** The lines of a saved cart, at the prices of those products that are at hand. */

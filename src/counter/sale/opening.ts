@@ -1,6 +1,6 @@
 import { type QueryClient, useQuery, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
-import { findPosProducts, warehousesRead } from '@/data/counter/counter'
+import { findPosProducts, warehousesRead, withOwnTiers } from '@/data/counter/counter'
 import { meSessionRead, type PosSession, type SavedCart, useMeSession } from '@/data/counter/registers'
 import { customerRead } from '@/data/customers/customers'
 import { settingsRead, useSettings } from '@/data/settings/settings'
@@ -20,20 +20,21 @@ async function readCustomer(cache: QueryClient, id: number | null) {
   }
 }
 
-async function readProduct({ product_id, sku, name }: SavedCart['items'][number]) {
+async function readProduct({ product_id, sku, name }: SavedCart['items'][number], isWholesale: boolean) {
   // Its code may have changed since.
   for (const text of [sku, name]) {
     const found = text ? (await findPosProducts(text)).data.find(({ id }) => id === product_id) : undefined
-    if (found) return found
+    if (found) return isWholesale ? withOwnTiers(found) : found
   }
 }
 
 /** What a saved cart names, read anew: its prices may be of yesterday. A read that fails keeps nobody from selling. */
 export async function readSavedCart(cache: QueryClient, { customer_id, items }: SavedCart) {
   const unique = [...new Map(items.map((item) => [item.product_id, item])).values()]
+  const isWholesale = (id: number) => items.some((item) => item.product_id === id && item.is_wholesale)
   const [customer, ...products] = await Promise.all([
     readCustomer(cache, customer_id),
-    ...unique.map((item) => readProduct(item).catch(() => undefined)),
+    ...unique.map((item) => readProduct(item, isWholesale(item.product_id)).catch(() => undefined)),
   ])
   return { customer, products: products.filter((product) => product !== undefined) }
 }

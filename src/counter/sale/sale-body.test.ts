@@ -40,10 +40,11 @@ test('the platform charges any cart what the counter shows', async () => {
     const sale = newSale(oneOf(['pickup', 'delivery']))
     for (let line = 0; line <= below(4); line++) {
       const product = oneOf(products)
-      const isWholesale = product.wholesale_tiers.length > 0 && product.variants.length === 0 && maybe()
+      const variant = oneOf(product.variants) ?? null
+      const isWholesale = product.wholesale_tiers.length > 0 && maybe()
       const added = isWholesale
-        ? tierLine(product, oneOf(product.wholesale_tiers).min_qty)
-        : productLine(product, oneOf(product.variants) ?? null, 1)
+        ? tierLine(product, variant, oneOf(product.wholesale_tiers).min_qty)
+        : productLine(product, variant, 1)
       sale.lines = setLineQuantity(addLines(sale.lines, [added]), added.key, 1 + below(mostUnits))
     }
     sale.isTaxManual = !(rules.tax_enabled && rules.tax_mode === 'product') && maybe()

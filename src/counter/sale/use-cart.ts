@@ -6,14 +6,13 @@ import {
   type PosProduct,
   type PosVariant,
   type PosWholesaleTier,
-  productOutOfStock,
   type StockCheck,
 } from '@/data/counter/counter-products'
 import { toNumber } from '@/lib/money'
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
 import { useOpenRecord } from '@/ui/overlay/open-record'
-import { hasVariants } from '../browse/product-facts'
+import { hasVariants, isSoldOut } from '../browse/product-facts'
 import type { VariantPick } from '../browse/variant-picks'
 import type { CartAdjustments } from '../cart/adjustments'
 import { addLines, productLine, setLineQuantity, tierLine } from '../cart/lines'
@@ -56,15 +55,17 @@ export function useCart({ sale, change, replace, settings, figures, scans, isSto
     questions.show('stock', { text, goOn: policy === 'block' ? undefined : goOn })
   }
 
-  const refusesEmpty = (product: PosProduct) => {
-    const isOut = productOutOfStock(product)
+  const refusesEmpty = (product: PosProduct, variant: PosVariant | null) => {
+    const isOut = isSoldOut(product, variant)
     if (isOut) toast.error(`${product.name} is out of stock`)
     return isOut
   }
 
-  const addUnlessShort = (product: PosProduct, line: CartLine) => {
+  const addUnlessShort = (product: PosProduct, variant: PosVariant | null, line: CartLine) => {
+    if (refusesEmpty(product, variant)) return
+    const name = variant ? `${product.name} — ${variant.name}` : product.name
     const requested = quantityOf(line.key) + line.quantity
-    checkStockPolicy([{ name: product.name, available: availableStock(product), requested }], () => add([line]))
+    checkStockPolicy([{ name, available: availableStock(product, variant), requested }], () => add([line]))
   }
 
   const setQuantity = (key: string, quantity: number) => {
@@ -83,7 +84,7 @@ export function useCart({ sale, change, replace, settings, figures, scans, isSto
 
     addProduct(product: PosProduct, variant?: PosVariant) {
       if (hasVariants(product)) return dialogs.show('variants', { product, variant, key: crypto.randomUUID() })
-      if (!refusesEmpty(product)) addUnlessShort(product, productLine(product, null, 1))
+      addUnlessShort(product, null, productLine(product, null, 1))
     },
 
     addVariantPicks(product: PosProduct, picks: VariantPick[]) {
@@ -98,9 +99,8 @@ export function useCart({ sale, change, replace, settings, figures, scans, isSto
       })
     },
 
-    addTierLine(product: PosProduct, tier: PosWholesaleTier) {
-      if (!refusesEmpty(product)) addUnlessShort(product, tierLine(product, tier.min_qty))
-    },
+    addTierLine: (product: PosProduct, variant: PosVariant | null, tier: PosWholesaleTier) =>
+      addUnlessShort(product, variant, tierLine(product, variant, tier.min_qty)),
 
     /** From a tile, which speaks for a product's only line. */
     setProductQuantity(product: PosProduct, quantity: number) {

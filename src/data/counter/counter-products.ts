@@ -13,15 +13,26 @@ export interface PosVariant {
 }
 
 export interface PosWholesaleTier {
+  /** Whose tier it is; null where it holds for all variants. The counter's rows don't say it: see `withOwnTiers`. */
+  product_variant_id?: number | null
   min_qty: number
   /** Null: no upper bound. */
   max_qty: number | null
   price: string
 }
 
+/** The tiers at which a variant is sold: its own if it has any, else those for all. */
+export function tiersOf<Tier extends Pick<PosWholesaleTier, 'product_variant_id'>>(
+  tiers: Tier[],
+  variantId?: number | null,
+) {
+  const own = tiers.filter((tier) => tier.product_variant_id && tier.product_variant_id === variantId)
+  return own.length > 0 ? own : tiers.filter((tier) => !tier.product_variant_id)
+}
+
 /** The tier that a quantity reaches. Above the last one's range it stays there, below the first one's it takes that. */
-export function tierFor<Tier extends Pick<PosWholesaleTier, 'min_qty'>>(tiers: Tier[], quantity: number) {
-  const byMinimum = [...tiers].sort((a, b) => a.min_qty - b.min_qty)
+export function tierFor<Tier extends PosWholesaleTier>(tiers: Tier[], quantity: number, variantId?: number | null) {
+  const byMinimum = tiersOf(tiers, variantId).sort((a, b) => a.min_qty - b.min_qty)
   return byMinimum.filter(({ min_qty }) => min_qty <= quantity).at(-1) ?? byMinimum.at(0)
 }
 

@@ -1,6 +1,6 @@
 import { queryOptions, useQueries, useQuery } from '@tanstack/react-query'
 import { useState } from 'react'
-import type { Product } from '@/data/catalogue/products'
+import { getProduct, type Product } from '@/data/catalogue/products'
 import type { Coupon } from '@/data/customers/coupons'
 import type { Warehouse } from '@/data/inventory/warehouses'
 import type { OrderLinkChannel } from '@/data/orders/order-links'
@@ -17,6 +17,12 @@ const POS = '/v1/sales/pos'
 /** What a code or a name finds among all products that are sold here. */
 export const findPosProducts = (text: string, signal?: AbortSignal) =>
   get<List<PosProduct>>(`${POS}/products${fullQueryString({ limit: 50, q: text.trim() })}`, signal)
+
+/** With the tiers of each variant, which only the product's own record tells apart. */
+export async function withOwnTiers(product: PosProduct): Promise<PosProduct> {
+  if (product.variants.length === 0) return product
+  return { ...product, wholesale_tiers: (await getProduct(product.id)).data.wholesale_tiers }
+}
 
 const GRID_PAGE = 18
 

@@ -60,6 +60,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
   tax_is_manual: boolean
+  /** How it was taxed when it was placed: later settings don't change what its buyer has agreed to. */
+  tax_rule: TaxRule | null
 
   /** What the stock ledger and the books hold for this order. */
   stock: OrderStock[]
@@ -80,6 +82,13 @@ export interface OrderRecord extends Omit<Order, Derived> {
   share_token: string | null
   checkout: Checkout | null
   events: OrderTimelineEvent[]
+}
+
+export interface TaxRule {
+  /** In percent. */
+  rate: number
+  /** The prices hold the tax already. */
+  isIncluded: boolean
 }
 
 export interface WornLabels {

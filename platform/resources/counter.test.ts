@@ -110,6 +110,21 @@ describe('a sale', () => {
     expect(await sell(4, '0', credit)).toMatchObject({ status: 422, errors: { customer: [expect.any(String)] } })
     expect((await sell(4, '0', { ...credit, due_date: undefined })).status).toBe(422)
     expect((await sell(4, '860', credit)).status).toBe(200)
+
+    // What a bill becomes later counts, too.
+    const { data: bill } = await sell(1, '0', { due_date: '2099-01-01' })
+    const path = `PUT /v1/sales/orders/${bill.id}`
+    expect(await send(path, { customer_id: buyer.id })).toMatchObject({ status: 422, message: expect.any(String) })
+    await send(`PUT /v1/customers/${buyer.id}`, { credit_limit: 1100 })
+    expect((await send(path, { customer_id: buyer.id })).status).toBe(200)
+    const [line] = bill.items
+    expect((await send(path, { items: [{ ...line, quantity: 2 }] })).errors).toHaveProperty('customer')
+    // He pays 520 ahead.
+    const { data: parties } = await send('GET /v1/accounting/parties?include_customers_suppliers=1')
+    const { party_id } = parties.find((party: { name: string }) => party.name === 'Nadia Islam')
+    await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'in', amount: 1580 })
+    expect((await sell(8, '0', credit)).status).toBe(422)
+    expect((await sell(7, '0', credit)).status).toBe(200)
   })
 })
 

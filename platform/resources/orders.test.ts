@@ -47,8 +47,21 @@ describe('figures', () => {
     // Below the coupon's minimum only the 20 by hand are left.
     expect(figures(await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] }))).toEqual([480, 20, 0, 460, 460])
     Object.assign(settings(shop), { tax_enabled: true, order_tax_inclusive: true })
-    expect(figures(await send(`DELETE ${path}/coupon`))).toEqual([480, 20, 21.9, 460, 460])
+    expect(figures(await send(`DELETE ${path}/coupon`))).toEqual([480, 20, 0, 460, 460])
     expect(figures(await send(`PUT ${path}`, { tax: 40 }))).toEqual([480, 20, 40, 500, 500])
+  })
+
+  test('keep the taxes with which the order was placed; until then a draft follows the settings', async () => {
+    const { send, shop, order, path, read } = await withOrder({ status: 'draft' })
+    const taxes = (changes: object) => Object.assign(settings(shop), { tax_enabled: true, ...changes })
+    taxes({ order_tax_inclusive: true })
+    await send(`PUT ${path}`, { status: 'pending' })
+    expect(await read()).toMatchObject({ tax: '45.71', total: '960.00' })
+
+    taxes({ order_tax_inclusive: false })
+    const [line] = order.items
+    const { data } = await send(`PUT ${path}`, { items: [{ ...line, quantity: 1 }] })
+    expect(data).toMatchObject({ tax: '22.86', total: '480.00' })
   })
 
   test('keep the label with which the order was placed, whatever changes later', async () => {

@@ -10,6 +10,7 @@ import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { needAddon } from '../engines/billing/addons'
 import { orderPayment } from '../engines/books/payment-bodies'
+import { checkCredit } from '../engines/customers/credit'
 import { followParcel, moveParcel } from '../engines/delivery/deliveries'
 import { recall } from '../engines/delivery/parcels'
 import { seedOrders } from '../engines/demo/order-seed'
@@ -177,6 +178,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
   if (body.courier_id) couriers(shop).find(body.courier_id)
 
   const phone = screenedPhone(shop, order)
+  const { subtotal, customer_id } = order
   changeOrder(shop, order, (next) => {
     for (const name of PLAIN) if (body[name] !== undefined) Object.assign(next, { [name]: body[name] })
     if (ADDRESS.some((name) => next[name] !== order[name]) || next.fulfillment_type !== order.fulfillment_type) {
@@ -194,6 +196,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (isRepriced || (isOther && !isClosed(order))) reprice(shop, next)
     if (isRepriced) checkAmounts(shop, next, discount)
   })
+  if (cents(order.subtotal) > cents(subtotal) || order.customer_id !== customer_id) checkCredit(shop, order)
   // The verdict was about somebody else.
   if (order.fraud_checked_at && screenedPhone(shop, order) !== phone) screenOrder(shop, order)
   return isRepriced

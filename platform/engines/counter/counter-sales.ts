@@ -8,7 +8,7 @@ import { duesOf, type OrderRecord } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { amountText } from '../books/amount-text'
-import { showCustomer } from '../customers/customers'
+import { checkCredit } from '../customers/credit'
 import { bookCourierByItself, bookCourierNow } from '../delivery/auto-dispatch'
 import { showOrder } from '../orders/order-answers'
 import { orderLine } from '../orders/order-lines'
@@ -58,19 +58,6 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
 /** Puts a cart aside: nothing moves, neither stock nor money. */
 export const holdCart = (shop: Shop, cart: CartInput, by: Actor) => placeOrder(shop, orderOf(shop, cart, true), by)
 
-/** Refuses credit beyond what the customer may owe. Goods that leave the counter unpaid are credit without a date too. */
-function checkCredit(shop: Shop, order: OrderRecord, owed: number) {
-  const customer = customers(shop).get(order.customer_id)
-  const isCredit = order.due_date !== null || order.fulfillment_type === 'pickup'
-  if (!customer || !isCredit || owed <= 0) return
-  const { effective_credit_limit: limit, outstanding_balance: before } = showCustomer(shop, customer)
-  if (!cents(limit) || cents(before) + owed <= cents(limit)) return
-  throw wrongField(
-    'customer',
-    `${customer.name} may owe at most ${amountText(shop, limit)} and already owes ${amountText(shop, before)}.`,
-  )
-}
-
 const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash'
 
 /** Change is given in cash, so nothing else may exceed the total: the books would miss what was handed back. */
@@ -100,12 +87,12 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   draft.due_date = sale.due_date ?? null
   const tendered = sum(sale.payments.map((tender) => tender.amount))
   checkChange(shop, draft, sale.payments)
-  checkCredit(shop, draft, cents(draft.total) - tendered)
 
   const policy = settings(shop).pos_oversell_policy
   const stock_warnings = policy === 'warn' ? shortagesOf(shop, draft) : []
   const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
   take(shop, order, sale.payments, by, till?.id)
+  checkCredit(shop, order)
   // One that costs nothing is paid already.
   endPaidSale(shop, order, by)
   if (till) till.cart = null

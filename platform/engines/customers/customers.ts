@@ -10,7 +10,7 @@ import { openBalances, partyIdOf } from '../books/book-figures'
 import { showOrder } from '../orders/order-answers'
 
 /** How much a customer may owe: the own limit, else the shop's. None, or 0, sets no limit. */
-const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
+export const creditLimit = (shop: Shop, { credit_limit }: CustomerRecord) => {
   const limit = credit_limit ?? settings(shop).default_customer_credit_limit
   return cents(limit) ? money(limit) : null
 }

@@ -58,6 +58,7 @@ const PRIVATE = [
   'coupon',
   'delivery_charge',
   'tax_is_manual',
+  'tax_rule',
   'stock',
   'shelf',
   'booked',

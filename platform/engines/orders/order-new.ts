@@ -36,6 +36,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   delivery_charge: '0.00',
   tax: '0.00',
   tax_is_manual: false,
+  tax_rule: null,
   total: '0.00',
   due_date: null,
   notes: null,

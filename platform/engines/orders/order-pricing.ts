@@ -8,7 +8,7 @@ import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
 import { type CouponRecord, coupons } from '../../records/coupons'
 import { labelsOf } from '../../records/customers'
-import { type OrderRecord, orders } from '../../records/orders'
+import { type OrderRecord, orders, type TaxRule } from '../../records/orders'
 import { settings } from '../../records/settings'
 import { taxRates } from '../../records/tax'
 import { amountText } from '../books/amount-text'
@@ -62,8 +62,8 @@ export function checkCoupon(shop: Shop, code: string, basket: Basket) {
   return { coupon, ...grantOf(coupon, basket.subtotal) }
 }
 
-/** By how many percent the shop taxes its orders, and whether their prices hold that already. */
-function taxRuleOf(shop: Shop) {
+/** How the shop taxes its orders today. */
+function taxRuleOf(shop: Shop): TaxRule {
   const { tax_enabled, tax_mode, order_tax_rate_ids, order_tax_inclusive } = settings(shop)
   if (!tax_enabled) return { rate: 0, isIncluded: false }
   const byProduct = tax_mode === 'product'
@@ -89,13 +89,14 @@ export function reprice(shop: Shop, order: OrderRecord) {
   const { all: discount, coupon, label } = discountsWithin(cents(subtotal + shipping), discounts)
 
   const base = Math.max(0, cents(subtotal - discount))
-  const rule = taxRuleOf(shop)
+  const rule = order.tax_rule && order.status !== 'draft' ? order.tax_rule : taxRuleOf(shop)
   const isIncluded = rule.isIncluded && !order.tax_is_manual
   const ruled = (isIncluded ? percentWithin : percentOf)(base, rule.rate)
   const tax = order.tax_is_manual ? cents(order.tax) : ruled
   const total = Math.max(0, cents(subtotal - discount + (isIncluded ? 0 : tax) + shipping))
 
   Object.assign(order, {
+    tax_rule: rule,
     subtotal: money(subtotal),
     coupon_discount: money(coupon),
     label_discount: money(label),

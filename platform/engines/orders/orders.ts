@@ -24,6 +24,7 @@ import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
 import { nextOrderNumber } from './order-numbers'
+import { reprice } from './order-pricing'
 import { type Following, followStock, writeOff } from './order-stock'
 
 /** Who does it; null is the system. */
@@ -128,9 +129,12 @@ export function changeStatus(shop: Shop, order: OrderRecord, status: OrderStatus
   if (status === 'refunded') return refundOrder(shop, order, by, reason)
   checkMoves(order, { status })
   changeOrder(shop, order, (next) => {
+    // A held cart is placed now, however long ago it was put aside: at today's taxes and discounts.
+    if (before === 'draft') {
+      reprice(shop, next)
+      next.created_at = shop.stamp()
+    }
     next.status = status
-    // A held cart is placed now, however long ago it was put aside.
-    if (before === 'draft') next.created_at = shop.stamp()
   })
   if (before === 'draft') inspect(shop, order)
   const text = `Status changed from ${titleize(before)} to ${titleize(status)}${because(reason)}`

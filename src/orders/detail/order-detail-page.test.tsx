@@ -231,8 +231,9 @@ test('a delivery saved untouched stays what it was', async () => {
 
 test('another customer brings their discount and no recipient, and the tax follows the lines that are saved after that', async () => {
   const { order } = await openOrder('ORD-10485', {
-    before: ({ world }) => {
-      for (const shop of world.shops.values()) Object.assign(settings(shop), { tax_enabled: true })
+    before: (made) => {
+      for (const shop of made.world.shops.values()) Object.assign(settings(shop), { tax_enabled: true })
+      findOrder(made, 'ORD-10485').order.tax_rule = { rate: 5, isIncluded: false }
     },
   })
   await button('Increase quantity').click()

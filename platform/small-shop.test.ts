@@ -192,7 +192,7 @@ test('a week’s net profit is what its goods earned, with delivery and other in
 
   await ask(`PUT /v1/sales/orders/${sent.id}`, { courier_id: rider.id })
   await ask('POST /v1/delivery/dispatch', { order_ids: [sent.id], acknowledge_flagged: true })
-  for (const fulfillment_status of ['shipped', 'delivered']) {
+  for (const fulfillment_status of ['shipped', 'partial_delivered']) {
     await ask(`PUT /v1/sales/orders/${sent.id}`, { fulfillment_status })
   }
   const [parcel] = (await ask('GET /v1/delivery/consignments')).data

@@ -2,7 +2,6 @@ import type { ManualPaymentClaim } from '@/data/payments/payments'
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
 import { mediaFiles } from './media'
-import { orders } from './orders'
 
 export interface ClaimRecord extends Omit<ManualPaymentClaim, 'payable' | 'payment_method'> {
   payable: { type: 'order' | 'income' | 'expense'; id: number; label: string }
@@ -51,9 +50,5 @@ export function claimPayment(shop: Shop, { amount, proof_media_id, created_at, .
   })
 }
 
-/** What somebody has to check. Payments of deleted orders come back with them. */
-export const pendingClaims = (shop: Shop) =>
-  claims(shop).where(
-    ({ status, payable }) =>
-      status === 'pending' && !(payable.type === 'order' && orders(shop).get(payable.id)?.archived_at),
-  )
+/** What somebody has to check, also for an order that was deleted: the money may have arrived. */
+export const pendingClaims = (shop: Shop) => claims(shop).where(({ status }) => status === 'pending')

@@ -91,6 +91,10 @@ export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' |
 /** Whether a parcel has come back, as a whole or in part. */
 export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)
 
+/** Whether its buyer has kept a part of a parcel. The rest may be back by now. */
+export const isKeptInPart = ({ events }: ConsignmentRecord) =>
+  events.find(({ status }) => status === 'delivered' || status === 'partial_delivered')?.status === 'partial_delivered'
+
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = ({ status }: ConsignmentRecord) => isStatusUnderway(status)
 

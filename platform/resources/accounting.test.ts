@@ -64,7 +64,7 @@ test('an income is corrected by reversal, and a payment by hand counts once it i
   expect(postings(shop).all().length).toBeGreaterThan(4)
 })
 
-test('dues of orders and purchases are paid through their own records, and payments by hand never beyond the due', async () => {
+test('dues of orders and purchases are paid through their own records, and what was paid twice is owed back', async () => {
   const { send } = platformClient()
   const { data: buyer } = await send('POST /v1/customers', { name: 'Nadia Islam' })
   const methods = (await send('GET /v1/accounting/payment-methods')).data
@@ -91,15 +91,16 @@ test('dues of orders and purchases are paid through their own records, and payme
   const [second, first] = (await send('GET /v1/accounting/manual-claims')).data
   const approve = async (claim: { id: number }) =>
     (await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).status
-  expect([await approve(first), await approve(second)]).toEqual([200, 422])
+  expect(await approve(first)).toBe(200)
   expect(await dueOf('/v1/sales/orders')).toBe('360.00')
+  expect(await approve(second)).toBe(200)
 
   const parties = (await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data
   const party = parties.find((one: { name: string }) => one.name === 'Nadia Islam')
-  expect(party.due).toBe('360.00')
-  const body = { direction: 'in', amount: 400, payment_method_id: cash.id }
+  expect(party).toMatchObject({ due: '0.00', owe: '240.00' })
+  const body = { direction: 'out', amount: 240, payment_method_id: cash.id }
   await send(`POST /v1/accounting/parties/${party.party_id}/settle`, body)
-  expect(await dueOf('/v1/sales/orders')).toBe('0.00')
+  expect((await send(`GET /v1/sales/orders/${id}`)).data).toMatchObject({ paid: '960.00', due: '0.00' })
 
   const { data: expenses } = await send('GET /v1/accounting/expenses?search=PO-&per_page=100')
   const bill = expenses.find((one: { due: string }) => Number(one.due) > 1000)
@@ -110,10 +111,17 @@ test('dues of orders and purchases are paid through their own records, and payme
   await pay(cash.id, 1000)
   expect(number((await send(purchase)).data.due)).toBe(number(before) - 100_000)
 
-  const rest = Number((await send(purchase)).data.due)
+  const rest = Number(bill.due) - 1000
   for (const _ of [1, 2]) await pay(bank.id, rest)
   const [again, once] = (await send('GET /v1/accounting/manual-claims')).data
-  expect([await approve(once), await approve(again)]).toEqual([200, 422])
+  const owe = async () =>
+    (await send('GET /v1/accounting/parties?include_customers_suppliers=1&per_page=200')).data.find(
+      (one: { party_id: number }) => one.party_id === bill.party.id,
+    ).owe
+  const owed = Number(await owe())
+  // What is paid twice pays for the supplier's next bills.
+  expect([await approve(once), await approve(again)]).toEqual([200, 200])
+  expect(owed - Number(await owe())).toBe(2 * rest)
 })
 
 test('a correction leaves the days alone that it does not concern, and a note posts nothing', async () => {

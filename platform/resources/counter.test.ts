@@ -168,8 +168,12 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
   const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
   const { data: buyer } = await send('POST /v1/customers', { name: 'Rina' })
-  const [paid, owed] = [await sell(1, '200'), await sell(2, '100', { customer: buyer })].map(({ data }) => data.id)
-  await send(`POST /v1/pos/sessions/${till.id}/close`, { counted_cash: '800' })
+  const [paid, older, owed] = [
+    await sell(1, '200'),
+    await sell(1, '200'),
+    await sell(2, '100', { customer: buyer }),
+  ].map(({ data }) => data.id)
+  await send(`POST /v1/pos/sessions/${till.id}/close`, { counted_cash: '1000' })
   await send('POST /v1/pos/sessions', { register_id: till.register_id, opening_float: '1000' })
 
   await send(`POST /v1/sales/orders/${owed}/payments`, { method: 'Cash', amount: 220 })
@@ -177,9 +181,11 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   expect(await report()).toBe('1220.00')
   await send(`POST /v1/sales/orders/${paid}/refund`, {})
   expect(await report()).toBe('1020.00')
-  // Nobody's own drawer is open: it comes out of the one that took the cash.
+  // Somebody without a till gives it back out of the one that took the cash, or that stands in its place by now.
   refundOrder(shop, orders(shop).find(owed), null)
-  expect(await report()).toBe('800.00')
+  expect(await report()).toBe('700.00')
+  refundOrder(shop, orders(shop).find(older), null)
+  expect(await report()).toBe('500.00')
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

@@ -12,10 +12,10 @@ import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from 
 import { reviewCorrection } from '../engines/books/entry-corrections'
 import { payableOf, settleEntry, spendAdvances } from '../engines/books/entry-payments'
 import { announcePayment } from '../engines/orders/order-notices'
-import { changeOrder, checkKept, endPaidSale, log } from '../engines/orders/orders'
+import { changeOrder, endPaidSale, log } from '../engines/orders/orders'
 import { entries } from '../records/books'
 import { type ClaimRecord, claims } from '../records/claims'
-import { duesOf, isLost, orders } from '../records/orders'
+import { isLost, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { showClaim } from './claims'
 import { followClaim } from './payment-links'
@@ -58,14 +58,17 @@ function filtered({ shop, query }: Call) {
     .filter((payment) => !direction || payment.direction === direction)
 }
 
-/** The waiting payment of an order now counts, or is taken off it. */
+/** The waiting payment of an order now counts, or is taken off it. What is too much is its buyer's. */
 function reviewOrder({ shop, user }: Call, claim: ClaimRecord, isApproved: boolean) {
   const order = orders(shop).find(claim.payable.id)
-  checkKept(order)
+  if (isApproved && order.archived_at) {
+    throw invalid(
+      `Order ${order.order_number} is deleted. Restore it first, or send the money back and reject this payment.`,
+    )
+  }
   if (isApproved && isLost(order)) {
     throw invalid(`Order ${order.order_number} was ${order.status}. Send the money back, then reject this payment.`)
   }
-  if (isApproved) checkDue(shop, claim, cents(duesOf(order).due))
   changeOrder(shop, order, (next) => {
     const payment = next.payments.find((one) => one.id === claim.payment_id)
     if (isApproved && payment) Object.assign(payment, { status: 'completed', paid_at: shop.stamp() })
@@ -83,7 +86,8 @@ function approveEntry(shop: Shop, { payable, ...claim }: ClaimRecord) {
   const { amount, transaction_ref, proof_media_id } = claim
   const entry = entries(shop, payable.type).find(payable.id)
   if (claim.is_unbilled) postTotal(shop, entry, { total: amount, paid: [], on: entry.date })
-  else checkDue(shop, claim, payableOf(shop, entry))
+  // Without a party, nobody would owe what is too much.
+  else if (!entry.party_id) checkDue(shop, claim, payableOf(shop, entry))
   const method = paymentMethods(shop).find(claim.payment_method_id)
   settleEntry(shop, entry, { method, amount, transaction_ref, proof_media_id })
 }

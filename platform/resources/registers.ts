@@ -35,6 +35,19 @@ function trailTill(call: Call, event: 'created' | 'updated', till: TillRecord, c
   trail(call, event, { type: 'till', id: till.id, label }, {}, changes)
 }
 
+/** Ends what others have left open at a register, with the cash that should lie there. */
+function endLeftTills(call: Call, registerId: number) {
+  const { shop } = call
+  for (const till of closeLeftTills(shop, registerId)) {
+    const cashier = shop.world.users.get(till.user_id)?.name
+    trailTill(call, 'updated', till, {
+      cashier,
+      expected_cash: reportOn(shop, till).expected_cash,
+      closing_note: till.closing_note,
+    })
+  }
+}
+
 function checkName(name: unknown) {
   if (!String(name ?? '').trim()) throw wrongField('name', 'Type a name.')
 }
@@ -59,7 +72,7 @@ function open(call: Call) {
   if (!register.is_active) throw invalid('This register is switched off.')
   if (openTillOf(shop, user.id)) throw invalid('You have an open register already.')
   if (openTillAt(shop, register.id)) throw invalid(`${register.name} is open already.`)
-  closeLeftTills(shop, register.id)
+  endLeftTills(call, register.id)
   const till = tills(shop).add({
     register_id: register.id,
     user_id: user.id,
@@ -146,7 +159,7 @@ export default define({
       const { shop, id } = call
       const register = registers(shop).find(id)
       if (openTillAt(shop, id)) throw invalid(`${register.name} is open. Close it before you delete it.`)
-      closeLeftTills(shop, id)
+      endLeftTills(call, id)
       registers(shop).remove(id)
       trail(call, 'deleted', subject(register))
     },

@@ -252,8 +252,11 @@ test('what comes back in parts, is corrected, refunded or cancelled agrees at ev
   expect(owed(order)).toBe(240)
   expect(await disagreements(client)).toEqual({})
 
-  await change(order, { fulfillment_status: 'returned' })
+  // What the rider has collected reaches the shop before the buyer gets it back.
+  expect(await receive(order, 2)).toMatchObject({ status: 409 })
+  await send('POST /v1/delivery/settlements', { consignment_ids: [currentParcel(client.shop, order.id)?.id] })
   expect(await receive(order, 2)).toMatchObject({ status: 200 })
+  expect(duesOf(order)).toMatchObject({ paid: '240.00', returned: '330.00' })
   expect(owed(order)).toBe(0)
   await send(`POST /v1/sales/orders/${other.id}/payments`, { method: 'Cash', amount: 220 })
   await send(`POST /v1/sales/orders/${other.id}/refund`)

@@ -14,7 +14,7 @@ import { postAdvance, postGivenBack } from '../engines/books/entry-payments'
 import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
 import { type Actor, payOrder, takeExcess } from '../engines/orders/orders'
 import { categoryOf, entryFor, partyOf } from '../records/books'
-import { type ConsignmentRecord, couriers } from '../records/delivery'
+import { type ConsignmentRecord, couriers, isKeptInPart } from '../records/delivery'
 import { duesOf, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 
@@ -28,7 +28,7 @@ function show(shop: Shop, parcel: ConsignmentRecord): CourierSettlementRow {
     order_id,
     order_number: orders(shop).find(order_id).order_number,
     courier_name: couriers(shop).get(parcel.courier_id)?.name ?? null,
-    status: parcel.status === 'partial_delivered' ? parcel.status : 'delivered',
+    status: isKeptInPart(parcel) ? 'partial_delivered' : 'delivered',
     delivered_at,
     gross: money(gross),
     fee: money(delivery_fee),

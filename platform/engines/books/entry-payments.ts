@@ -9,6 +9,7 @@ import {
   entryLabel,
   findEntry,
   type Posting,
+  parties,
   postings,
   reverse,
   standing,
@@ -96,7 +97,11 @@ function payBackTo(shop: Shop, of: PaidFor, payment: BookPayment, by: Actor) {
   const order = 'id' in of ? orderBehind(shop, of) : undefined
   if (purchase) payPurchase(shop, purchase, { ...payment, amount: -cents(payment.amount) })
   else if (order) payBack(shop, order, payment, by)
-  else postRefund(shop, of, payment)
+  else {
+    postRefund(shop, of, payment)
+    const reason = 'id' in of ? entryLabel(of) : (parties(shop).get(of.party_id)?.name ?? '')
+    if (of.kind === 'income') takeCash(shop, { method: payment.method, amount: -cents(payment.amount), reason }, by)
+  }
 }
 
 /** Pays a supplier for goods that are still to come, the oldest order first. Answers what is left. */

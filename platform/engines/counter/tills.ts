@@ -61,7 +61,7 @@ export const openTillOf = (shop: Shop, userId: number) =>
 
 /**
  * The till whose drawer a payment of an order goes through: that of whoever takes the cash or gives it back. One without
- * a till gives it back out of `till_id`, which took it.
+ * a till gives it back out of `till_id`, which took it, or out of the one that is open at its register by now.
  */
 export function drawerOf(
   shop: Shop,
@@ -69,17 +69,20 @@ export function drawerOf(
   by: { id: number } | null,
 ) {
   const { type } = paymentMethods(shop).get(payment_method_id) ?? { type: 'cash' }
-  return type === 'cash' ? ((by && openTillOf(shop, by.id)?.id) ?? till_id) : null
+  if (type !== 'cash') return null
+  const took = tills(shop).get(till_id)
+  const now = took?.closed_at ? openTillAt(shop, took.register_id)?.id : undefined
+  return (by && openTillOf(shop, by.id)?.id) ?? now ?? till_id
 }
 
-/** Puts cash for which there is no order into the drawer of whoever takes it. */
+/** Puts cash for which there is no order into the drawer of whoever takes it or, below zero, gives it back. */
 export function takeCash(
   shop: Shop,
   { method, amount, reason }: { method: { id: number }; amount: number; reason: string },
   by: { id: number } | null,
 ) {
   const till = tills(shop).get(drawerOf(shop, { payment_method_id: method.id }, by))
-  if (till && amount > 0) moveCash(shop, till, { type: 'pay_in', amount, reason })
+  if (till && amount) moveCash(shop, till, { type: amount > 0 ? 'pay_in' : 'pay_out', amount, reason })
 }
 
 const openTillsAt = (shop: Shop, registerId: number) =>
@@ -95,11 +98,14 @@ export const openTillAt = (shop: Shop, registerId: number) =>
   openTillsAt(shop, registerId).find((till) => isManned(shop, till))
 
 /** Closes what was left open at a register by somebody who can't close it any more. Nobody has counted that drawer. */
-export function closeLeftTills(shop: Shop, registerId: number) {
-  for (const till of openTillsAt(shop, registerId)) {
-    Object.assign(till, { closed_at: shop.stamp(), closing_note: 'Left open, and closed without a count.', cart: null })
-  }
-}
+export const closeLeftTills = (shop: Shop, registerId: number) =>
+  openTillsAt(shop, registerId).map((till) =>
+    Object.assign(till, {
+      closed_at: shop.stamp(),
+      closing_note: 'Left open, and closed without a count.',
+      cart: null,
+    }),
+  )
 
 export const findOpenTill = (shop: Shop, id: number) => {
   const till = tills(shop).find(id)

@@ -1,12 +1,26 @@
 import { cents, sum } from '../../core/money'
+import { conflict } from '../../core/refusal'
 import type { Shop } from '../../core/world'
-import { type ConsignmentRecord, consignments } from '../../records/delivery'
+import { type ConsignmentRecord, consignments, currentParcel } from '../../records/delivery'
 import { duesOf, type OrderRecord, orders } from '../../records/orders'
+import { amountText } from '../books/amount-text'
 
 /** What a courier has collected. The own rider's cash may be recorded with the order, and is then no longer with him. */
 export function cashOf(shop: Shop, { provider, settled_at, collected_amount, order_id }: ConsignmentRecord) {
   const cash = cents(collected_amount)
   return provider || settled_at ? cash : Math.min(cash, cents(duesOf(orders(shop).find(order_id)).due))
+}
+
+/**
+ * What a rider of the shop's own holds follows from what his order owes. So he hands it over before that order comes to
+ * nothing, or nobody would know of it any more.
+ */
+export function checkRidersCash(shop: Shop, order: OrderRecord) {
+  const parcel = currentParcel(shop, order.id)
+  if (!parcel || parcel.provider || parcel.settled_at || cashOf(shop, parcel) === 0) return
+  throw conflict(
+    `Your rider has collected ${amountText(shop, cashOf(shop, parcel))} for ${order.order_number}. Settle the rider's cash first, under Courier COD.`,
+  )
 }
 
 /**

@@ -11,6 +11,7 @@ import {
   consignments,
   currentParcel,
   isBack,
+  isKeptInPart,
   isOff,
   isUnderway,
 } from '../../records/delivery'
@@ -189,8 +190,10 @@ export function hear(shop: Shop, parcel: ConsignmentRecord, news: Entry & { at: 
   if (isLate) return log(shop, parcel, news)
   parcel.steps = []
   report(shop, parcel, status, news)
-  // It was not delivered after all, so that the courier has no money for it. What he has paid out stays on record.
-  if (status === 'returned' && !parcel.settled_at) Object.assign(parcel, { collected_amount: null, delivered_at: null })
+  // It was not delivered after all, so that the courier has no money for it, unless its buyer has kept a part. What he has
+  // paid out stays on record.
+  if (status === 'returned' && !parcel.settled_at && !isKeptInPart(parcel))
+    Object.assign(parcel, { collected_amount: null, delivered_at: null })
 }
 
 /** How far a parcel is that the shop's own rider has, when its order is there. */

@@ -1,6 +1,7 @@
 import type { ReturnedLine } from '@/data/delivery/consignments'
 import { type FulfillmentStatus, nextFulfillmentStatuses } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
+import { cents, sum } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isOff } from '../../records/delivery'
@@ -8,6 +9,7 @@ import { isWhollyBack, worthOf } from '../../records/order-worth'
 import { fulfillmentOf, type OrderRecord } from '../../records/orders'
 import { isSame } from '../../records/stock'
 import { amountText } from '../books/amount-text'
+import { checkRidersCash } from '../delivery/courier-cash'
 import { carryParcel } from '../delivery/parcels'
 import { writeOff } from './order-stock'
 import { type Actor, because, changeOrder, checkMoves, log } from './orders'
@@ -17,6 +19,7 @@ export function changeFulfillment(shop: Shop, order: OrderRecord, to: Fulfillmen
   const before = fulfillmentOf(order)
   if (to === before) return
   checkMoves(order, { fulfillment_status: to })
+  if (to === 'returned') checkRidersCash(shop, order)
   changeOrder(
     shop,
     order,
@@ -57,6 +60,9 @@ export function receiveReturn(shop: Shop, order: OrderRecord, lines: ReturnedLin
   if (units === 0 || lines.some((line) => Math.min(line.restock_quantity, line.damaged_quantity) < 0)) {
     throw refused('Say how many units came back.')
   }
+  // After a partial delivery, what comes back first says how much the rider has collected for the rest.
+  const isRest = worth < cents(order.total) && units === sum(order.items.map((item) => item.quantity - item.returned))
+  if (isRest || fulfillmentOf(order) === 'delivered') checkRidersCash(shop, order)
   changeOrder(shop, order, ({ items }) => {
     for (const { order_item_id, restock_quantity, damaged_quantity } of lines) {
       const item = items.find((one) => one.id === order_item_id)

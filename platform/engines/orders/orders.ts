@@ -1,3 +1,4 @@
+import { refundsOf } from '@/data/orders/order-figures'
 import {
   type FulfillmentStatus,
   nextFulfillmentStatuses,
@@ -6,7 +7,7 @@ import {
 } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel, orderSourceLabel, titleize } from '@/data/orders/order-wording'
 import type { OrderTimelineEvent } from '@/data/orders/orders'
-import { cents, money, sum } from '../../core/money'
+import { cents, money } from '../../core/money'
 import { invalid, wrongField } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
@@ -20,6 +21,7 @@ import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
 import { drawerOf, followDrawer } from '../counter/tills'
+import { checkRidersCash } from '../delivery/courier-cash'
 import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
 import { findDuplicate } from './order-duplicates'
@@ -217,6 +219,7 @@ interface Cancellation {
 export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock, reason }: Cancellation) {
   if (order.status === 'cancelled') throw invalid('This order has already been cancelled.')
   checkMoves(order, { status: 'cancelled' })
+  checkRidersCash(shop, order)
   recallParcel(shop, order.id)
   const held = order.stock
   changeOrder(shop, order, (next) => {
@@ -236,26 +239,19 @@ export function cancelOrder(shop: Shop, order: OrderRecord, by: Actor, { restock
 export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: string) {
   if (order.status === 'refunded') throw invalid('This order has already been refunded.')
   checkMoves(order, { status: 'refunded' })
+  checkRidersCash(shop, order)
   const { paid } = duesOf(order)
-  const counted = order.payments.filter((payment) => payment.status !== 'pending')
-  let paidBack = -sum(counted.map((payment) => Math.min(0, cents(payment.amount))))
-  const refunds = counted.flatMap((payment): PaymentRecord[] => {
-    const amount = Math.max(0, cents(payment.amount))
-    const before = Math.min(amount, paidBack)
-    paidBack = cents(paidBack - before)
-    if (amount === before) return []
-    return [
-      {
-        ...payment,
-        id: shop.world.nextId('order_payments'),
-        is_booked: false,
-        till_id: drawerOf(shop, payment, by),
-        amount: money(before - amount),
-        paid_at: shop.stamp(),
-        notes: reason ?? 'Refund',
-      },
-    ]
-  })
+  const refunds = refundsOf(order.payments).map(
+    ({ payment, amount }): PaymentRecord => ({
+      ...payment,
+      id: shop.world.nextId('order_payments'),
+      is_booked: false,
+      till_id: drawerOf(shop, payment, by),
+      amount: money(-amount),
+      paid_at: shop.stamp(),
+      notes: reason ?? 'Refund',
+    }),
+  )
   changeOrder(shop, order, (next) => {
     next.status = 'refunded'
     next.checkout = null

@@ -1,5 +1,5 @@
 import { type Amount, toNumber } from '@/lib/money'
-import type { Order, OrderRow } from './orders'
+import type { Order, OrderPayment, OrderRow } from './orders'
 
 type Figured = Pick<OrderRow, 'status' | 'paid' | 'due'>
 
@@ -19,8 +19,24 @@ export const isTaxIncluded = (order: Record<'subtotal' | 'discount' | 'shipping'
   cents(order.subtotal) - cents(order.discount) + cents(order.shipping) === cents(order.total)
 
 /** The payments that `paid` counts. Others wait until somebody has verified them. */
-export const countedPayments = ({ payments }: Pick<Order, 'payments'>) =>
+export const countedPayments = <Payment extends Pick<OrderPayment, 'status'>>({ payments }: { payments: Payment[] }) =>
   payments.filter(({ status }) => status !== 'pending')
+
+/** By which ways a refund gives back what was paid, each with its latest payment: what came by bKash goes back by bKash. */
+export function refundsOf<Payment extends Pick<OrderPayment, 'method' | 'amount' | 'status'>>(payments: Payment[]) {
+  const counted = countedPayments({ payments })
+  const ways = [...new Set(counted.map(({ method }) => method))].map((method) => {
+    const ofWay = counted.filter((payment) => payment.method === method)
+    return { payment: ofWay[ofWay.length - 1], left: ofWay.reduce((sum, { amount }) => sum + cents(amount), 0) }
+  })
+  // What has gone back by another way than it came.
+  let elsewhere = ways.reduce((sum, { left }) => sum + Math.max(0, -left), 0)
+  return ways.flatMap(({ payment, left }) => {
+    const gone = Math.min(Math.max(0, left), elsewhere)
+    elsewhere -= gone
+    return left > gone ? [{ payment, amount: (left - gone) / 100 }] : []
+  })
+}
 
 /** What somebody has paid, but nobody has verified yet. */
 export const unverifiedOf = ({ payments }: Pick<Order, 'payments'>) =>

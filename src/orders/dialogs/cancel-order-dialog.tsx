@@ -1,5 +1,6 @@
 import { type OrderRow, useCancelOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -13,9 +14,9 @@ interface CancelOrderDialogProps extends OverlayProps {
   loss?: string
 }
 
-export default function CancelOrderDialog({ order, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
-  const cancel = useCancelOrder(order.id)
-  const { form, note, unlessChanged } = useOrderQuestion(dialog.open, order)
+export default function CancelOrderDialog({ order: known, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
+  const cancel = useCancelOrder(known.id)
+  const { form, order, note, unlessChanged } = useOrderQuestion(dialog.open, known)
   return (
     <FormDialog
       {...dialog}
@@ -32,6 +33,7 @@ export default function CancelOrderDialog({ order, onCancelled, loss, ...dialog 
     >
       {note}
       <UnsavedNote loss={loss} />
+      <UnverifiedNote payments={order.payments} isEnding />
       <InventoryHandling
         {...form.value('restock')}
         note={

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { failedOrLost } from '@/data/lost-answer'
 import { type OrderRow, useDeleteOrder } from '@/data/orders/orders'
 import { ApiError } from '@/lib/api'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -12,7 +13,7 @@ const isCourierRefusal = (error: unknown): error is ApiError =>
   error instanceof ApiError && error.code === 'courier_cancel_refused'
 
 /** Deletes an order with its money records. When its courier won't let the parcel go, it asks once more. */
-export default function DeleteOrderDialog({ open, onOpenChange, order }: OverlayProps & { order: OrderRow }) {
+export default function DeleteOrderDialog({ open, onOpenChange, order: known }: OverlayProps & { order: OrderRow }) {
   const [refusal, setRefusal] = useState<string>()
   const remove = useDeleteOrder({
     done: 'Order deleted',
@@ -20,7 +21,7 @@ export default function DeleteOrderDialog({ open, onOpenChange, order }: Overlay
     failed: (error, { force }) =>
       !force && isCourierRefusal(error) ? undefined : failedOrLost('Delete failed')(error),
   })
-  const { form, note, unlessChanged } = useOrderQuestion(open && !refusal, order)
+  const { form, order, note, unlessChanged } = useOrderQuestion(open && !refusal, known)
   useBeginAtOpening(open, () => setRefusal(undefined))
 
   const send = () =>
@@ -42,6 +43,7 @@ export default function DeleteOrderDialog({ open, onOpenChange, order }: Overlay
         onSubmit={unlessChanged(send)}
       >
         {note}
+        <UnverifiedNote payments={order.payments} isEnding />
       </FormDialog>
       <ConfirmDialog
         open={open && Boolean(refusal)}

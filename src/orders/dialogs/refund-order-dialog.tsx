@@ -1,15 +1,17 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
+import { refundsOf } from '@/data/orders/order-figures'
 import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { isHandedOver } from '@/orders/order-facts'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
-import { formatExactCurrency } from '@/ui/format'
+import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { useOrderQuestion } from './use-order-question'
@@ -47,6 +49,14 @@ export default function RefundOrderDialog({
     >
       {note}
       <UnsavedNote loss={loss} />
+      <ul className="font-medium text-heading">
+        {refundsOf(order.payments).map(({ payment, amount }) => (
+          <li key={payment.id}>
+            Give back {formatExactCurrency(amount)} by {paymentMethodLabel(payment.method)}
+          </li>
+        ))}
+      </ul>
+      <UnverifiedNote payments={order.payments} isEnding />
       {parcel && isUnderway(parcel.status) && (
         <Alert variant="warning">
           <TriangleAlert aria-hidden />
@@ -62,9 +72,17 @@ export default function RefundOrderDialog({
       {isHandedOver(order) && (
         <p className="text-table text-muted-text">
           The goods are not put back into stock.{' '}
-          {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status))
-            ? 'Once you have them again, press “Confirm return received” on their shipment.'
-            : 'Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as bought once more.'}
+          {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status)) ? (
+            <>
+              Once you have them again, press “Confirm return received” in their row under{' '}
+              <Link href="/dashboard/shipments" className="font-semibold underline underline-offset-[3px]">
+                Shipments
+              </Link>
+              .
+            </>
+          ) : (
+            'Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as bought once more.'
+          )}
         </p>
       )}
       <Field label="Reason">

@@ -6,8 +6,13 @@ import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { formatExactCurrency } from '@/ui/format'
 
-/** Stands where money is asked for, as long as somebody has paid a part that nobody has verified yet. */
-export function UnverifiedNote({ payments }: Pick<Order, 'payments'>) {
+interface UnverifiedNoteProps extends Pick<Order, 'payments'> {
+  /** The order is about to end, and takes no money any more. */
+  isEnding?: boolean
+}
+
+/** Stands where money is asked for, or an order ends, as long as somebody has paid a part that nobody has verified yet. */
+export function UnverifiedNote({ payments, isEnding }: UnverifiedNoteProps) {
   const can = useCan()
   const amount = unverifiedOf({ payments })
   if (amount === 0) return null
@@ -16,6 +21,7 @@ export function UnverifiedNote({ payments }: Pick<Order, 'payments'>) {
       <Hourglass aria-hidden />
       <AlertDescription>
         {formatExactCurrency(amount)} awaits verification.{' '}
+        {isEnding && 'If it has arrived, send it back. Then reject it. '}
         {can('accounting.payments.update') && (
           <Link href="/dashboard/accounting/manual-claims" className="font-semibold underline underline-offset-[3px]">
             Approvals

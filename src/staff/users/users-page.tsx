@@ -89,7 +89,7 @@ export default function UsersPage() {
       <ConfirmDialog
         {...panel('remove')}
         title="Remove user from store?"
-        description={`${member && nameOf(member)} loses access immediately. Their orders and history stay intact, and you can reactivate them later without a new invite.`}
+        description={`${member && nameOf(member)} loses access immediately. Let them close their till first, or nobody counts it. Their orders and history stay intact, and you can reactivate them later without a new invite.`}
         confirmLabel="Remove"
         loading={remove.isPending}
         onConfirm={() => member && remove.mutate(member.id, { onSuccess: close })}

@@ -11,7 +11,10 @@ export function withoutTill({ world }: Platform) {
  * Scans codes: as real keys, at a scanner's pace however busy the machine is. Key by key, as a person's come, a slow one
  * would turn the rest of its code into typing.
  */
-export async function scanCodes(...codes: string[]) {
+export const scanCodes = (...codes: string[]) => typeCodes(codes, 5)
+
+/** The same with so many milliseconds between two keys. */
+export async function typeCodes(codes: string[], pace: number) {
   // Else the window around the test gets them.
   window.focus()
   // The first event opens the line to the browser; only after that the others keep their order.
@@ -21,7 +24,7 @@ export async function scanCodes(...codes: string[]) {
     codes
       .flatMap((code) => [...code, 'Enter'])
       .flatMap((key, index) => {
-        const timestamp = (performance.timeOrigin + start + index * 5) / 1000
+        const timestamp = (performance.timeOrigin + start + index * pace) / 1000
         const what = key === 'Enter' ? { key, code: key, windowsVirtualKeyCode: 13, text: '\r' } : { key, text: key }
         return [
           cdp().send('Input.dispatchKeyEvent', { type: 'keyDown', timestamp, ...what }),

@@ -1,5 +1,5 @@
 import { products } from 'platform/records/stock'
-import { scanCodes, withoutTill } from 'tests/counter'
+import { scanCodes, typeCodes, withoutTill } from 'tests/counter'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { type Locator, userEvent } from 'vitest/browser'
@@ -82,7 +82,7 @@ test('what is scanned over the receipt and the question after it begins the next
   expect(platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')).toHaveLength(1)
 })
 
-test('the exact amount follows a code that was scanned into it', async () => {
+test('the exact amount follows a code that was scanned into it, and the checkout tells what was added', async () => {
   const { screen } = await atTill()
   await scan(screen, 'MUG-CER')
   await press(screen, 'Checkout')
@@ -90,6 +90,7 @@ test('the exact amount follows a code that was scanned into it', async () => {
   await expect.element(paying).toHaveValue('220.00')
   await scanInto(paying, 'TOW-BTH')
   await expect.element(paying).toHaveValue('700.00')
+  await expect.element(screen.getByText('The total is now ৳700.00.')).toBeVisible()
 })
 
 test('a slow scanner’s barcode is sold out of a text, where a phone number stays', async () => {
@@ -105,14 +106,8 @@ test('a slow scanner’s barcode is sold out of a text, where a phone number sta
   await press(screen, 'Checkout')
   const reference = screen.getByLabelText('Reference (optional)')
   await reference.fill('By hand')
-  for (const typed of ['8941100512043', '8801711204051']) {
-    for (const key of typed) {
-      await userEvent.keyboard(key)
-      await new Promise((resolve) => setTimeout(resolve, 60))
-    }
-    await userEvent.keyboard('{Enter}')
-    await expect.element(screen.getByLabelText('Paying now')).toHaveValue('700.00')
-  }
+  await typeCodes(['8941100512043', '8801711204051'], 120)
+  await expect.element(screen.getByLabelText('Paying now')).toHaveValue('700.00')
   await expect.element(reference).toHaveValue('By hand8801711204051')
 })
 
@@ -137,10 +132,11 @@ test('a code waits, by its name, for a line that is gone', async () => {
   await expect.element(screen.getByText('Start a new sale')).toBeVisible()
   platform.switches.drop({ on: `GET ${GOODS}`, times: 99 })
   await scan(screen, 'MUG-CER', 'TOW-BTH')
+  await expect.element(screen.getByText('waits for the connection').first()).toBeVisible()
   await press(screen, 'Remove TOW-BTH')
   platform.switches.clear()
   await expect.element(total(screen)).toHaveTextContent('৳220.00')
-  await expect.element(screen.getByText('is not in the cart yet')).not.toBeInTheDocument()
+  await expect.element(screen.getByText('waits for the connection')).not.toBeInTheDocument()
 })
 
 test('a variant’s own code opens the picker with it, and the next code waits', async () => {

@@ -50,6 +50,14 @@ test('cash gives change, which can be kept once the receipt has been handed over
   await message('Logged as income')
 })
 
+test('a barcode whose scanner ends with Tab is no money', async () => {
+  await checkOut()
+  await amount('Paying now').fill('8941100512043')
+  await userEvent.tab()
+  await expect.element(page.getByText('This looks like a barcode. Enter the amount').first()).toBeVisible()
+  await expect.element(page.getByRole('button', { name: 'Place order' })).toBeDisabled()
+})
+
 test('a sale is paid in cash once the method that the device prefers is no longer taken', async () => {
   const { sold } = await checkOut({}, () => localStorage.setItem(DEFAULT_METHOD_KEY, '999'))
   await expect.element(balance()).toHaveTextContent('Settled')

@@ -2,9 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CartLine } from '@/data/counter/counter-cart'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
+import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
+import { formatExactCurrency } from '@/ui/format'
 import { useMediaQuery } from '@/ui/media-query'
+import { BARCODE_FOR_AMOUNT } from '@/ui/scan/barcode'
 import { WaitingCodes } from '../cart/waiting-codes'
 import { openingTenders } from '../sale/sale-body'
 import { DEFAULT_METHOD_KEY, followTotal } from '../sale/tenders'
@@ -19,7 +22,7 @@ import { PaymentPanel } from './payment-panel'
 import { PaymentSection } from './payment-section'
 import { PlaceButton, SaleButton } from './place-button'
 import type { Settlement } from './settlement'
-import { firstOf, remainderOf, shownTenders } from './tender-changes'
+import { firstOf, isBarcodeFor, remainderOf, shownTenders } from './tender-changes'
 import { useDelivery } from './use-delivery'
 
 /** The shop's payment methods. Where they came after the checkout was asked for, it gets its first payment only now. */
@@ -37,6 +40,24 @@ function useMethods({ fulfillment, totals, payments, onPaymentsChange }: Settlem
     begin(methods)
   }, [methods])
   return { methods: methods ?? [], isLoading }
+}
+
+/** Goods are scanned into an open checkout, too. After a break in the line they arrive when nobody expects them any more. */
+function useTellAdded({ lines, totals }: Pick<CheckoutProps, 'lines' | 'totals'>) {
+  const known = useRef(lines)
+  const tellAdded = useEffectEvent(() => {
+    const before = new Map(known.current.map(({ key, quantity }) => [key, quantity]))
+    const added = lines.filter(({ key, quantity }) => quantity > (before.get(key) ?? 0))
+    known.current = lines
+    if (added.length === 0) return
+    toast.info(`Added: ${added.map(({ name }) => name).join(', ')}`, {
+      id: 'added',
+      description: `The total is now ${formatExactCurrency(totals.total)}.`,
+      duration: 10_000,
+    })
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the lines alone call for it
+  useEffect(() => tellAdded(), [lines])
 }
 
 /** The sale in progress as the page keeps it, and how each part of it is changed. */
@@ -65,6 +86,7 @@ export interface CheckoutProps
 
 export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: () => void }) {
   const { fulfillment, pending, totals, remainderMode } = props
+  useTellAdded(props)
   const [isPaying, setPaying] = useState(false)
   const isWide = useMediaQuery('(min-width: 64rem)')
   const { shipping, missing } = useDelivery(props)
@@ -85,7 +107,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
 
   const sendsLink = remaining > 0 && remainderMode === 'link'
   const free = totals.discount > 0 ? 'The discount leaves nothing to pay' : 'There is nothing to pay for'
-  const reason = missing ?? (totals.total <= 0 ? free : undefined)
+  const isBarcode = sale.payments.some((tender) => isBarcodeFor(totals.total, tender))
+  const reason = missing ?? (totals.total <= 0 ? free : isBarcode ? BARCODE_FOR_AMOUNT : undefined)
   const leading = {
     fulfillment,
     // Without a method nothing would be paid.

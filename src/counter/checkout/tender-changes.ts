@@ -2,12 +2,17 @@ import type { TenderLine } from '@/counter/sale/tenders'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
 import { BLANK_LINE, settle } from '@/payments/payment-lines'
+import { isBarcodeAmount } from '@/ui/scan/barcode'
 
 /** What the tenders leave open, and what goes back to the customer. */
 export function remainderOf(total: number, tenders: TenderLine[]) {
   const { difference } = settle(total, tenders)
   return { remaining: Math.max(0, -difference), change: Math.max(0, difference) }
 }
+
+/** Nobody gets so much back: the amount is a code that was scanned into its field. */
+export const isBarcodeFor = (total: number, { amount }: TenderLine) =>
+  isBarcodeAmount(toMoney(toNumber(amount) - total))
 
 /** Cash mostly comes in full notes: the total itself, and the next hundred, five hundred and thousand. */
 export function quickCash(total: number): number[] {

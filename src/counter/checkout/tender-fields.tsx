@@ -18,13 +18,15 @@ interface TenderFieldsProps {
   tender: TenderLine
   method?: PaymentMethod
   label: string
+  /** Why it is no amount. */
+  error?: string
   onChange: (changes: Partial<TenderLine>) => void
 }
 
 /** What one payment carries besides its method. */
-export const TenderFields = ({ tender, method, label, onChange }: TenderFieldsProps) => (
+export const TenderFields = ({ tender, method, label, error, onChange }: TenderFieldsProps) => (
   <>
-    <Field label={label}>
+    <Field label={label} error={error}>
       <MoneyInput
         value={tender.amount}
         // The field also reports when it is left untouched, and only a changed amount stops following the total.

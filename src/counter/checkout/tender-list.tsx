@@ -3,10 +3,11 @@ import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { useLatestValue } from '@/ui/latest-value'
+import { BARCODE_FOR_AMOUNT } from '@/ui/scan/barcode'
 import type { RemainderMode, TenderLine } from '../sale/tenders'
 import type { RemainderOption } from './remainder-choice'
 import type { Settlement } from './settlement'
-import { payCash, remainderOf, shownTenders, splitRest } from './tender-changes'
+import { isBarcodeFor, payCash, remainderOf, shownTenders, splitRest } from './tender-changes'
 import { QuickCash, SplitMethod, TenderFields } from './tender-fields'
 
 interface TenderListProps extends Pick<Settlement, 'totals' | 'payments' | 'onPaymentsChange'> {
@@ -29,6 +30,7 @@ export function TenderList({
   const [first, ...splits] = tenders
   const { remaining } = remainderOf(total, payments)
   const splitMethods = methods.filter(({ type }) => type !== 'cash')
+  const errorOf = (tender: TenderLine) => (isBarcodeFor(total, tender) ? BARCODE_FOR_AMOUNT : undefined)
   const methodOf = ({ payment_method_id }: TenderLine) => methods.find(({ id }) => String(id) === payment_method_id)
 
   // A proof may arrive after other fields have changed.
@@ -43,7 +45,13 @@ export function TenderList({
   return (
     <>
       <div className="grid grid-cols-2 gap-2">
-        <TenderFields tender={first} method={methodOf(first)} label="Paying now" onChange={changeFirst} />
+        <TenderFields
+          tender={first}
+          method={methodOf(first)}
+          label="Paying now"
+          error={errorOf(first)}
+          onChange={changeFirst}
+        />
         {methodOf(first)?.type === 'cash' && (
           <QuickCash
             total={total}
@@ -72,6 +80,7 @@ export function TenderList({
             tender={split}
             method={methodOf(split)}
             label={`Split ${index + 1}`}
+            error={errorOf(split)}
             onChange={change(index + 1)}
           />
         </div>

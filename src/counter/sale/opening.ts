@@ -85,6 +85,8 @@ export function useOpening() {
   const opening = useQuery({
     queryKey: ['pos', 'opening'],
     queryFn: () => open(cache),
+    // Each of its reads is tried again by itself.
+    retry: false,
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
   })

@@ -41,7 +41,7 @@ const isGone = (shop: Shop, party: BookParty) => party.is_deleted || (!isOwn(par
 
 const weight = ({ due, owe }: Party) => cents(due) + cents(owe)
 
-/** The store's own parties; with the flag its customers and suppliers too. Open balances come first, then its own. */
+/** The store's own parties; with the flag its customers and suppliers too. Open balances come first, customers without one last. */
 function list({ shop, query }: Call) {
   const isBrowsing = query.flag('include_customers_suppliers')
   if (isBrowsing) {
@@ -54,7 +54,10 @@ function list({ shop, query }: Call) {
     .filter((party) => isBrowsing || isOwn(party))
     .map((party) => ({ party, row: show(findParty(shop, party.id) ?? party, about.get(party.id) ?? []) }))
     .filter(({ party, row }) => weight(row) > 0 || !isGone(shop, party))
-    .sort((a, b) => weight(b.row) - weight(a.row) || Number(isOwn(b.party)) - Number(isOwn(a.party)))
+    .sort(
+      (a, b) =>
+        weight(b.row) - weight(a.row) || Number(a.row.source === 'customer') - Number(b.row.source === 'customer'),
+    )
     .map(({ row }) => row)
   return paged(rows, query)
 }

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { useCategories } from '@/data/books/accounting-categories'
-import { partyOptions } from '@/data/books/accounting-rules'
 import { Field } from '@/ui/base/field'
 import { DateRangePicker } from '@/ui/date/date-range-picker'
 import { categoryLabel } from '@/ui/format'
@@ -32,7 +31,7 @@ export const isNarrowed = ({ search: _, ...filters }: BookFilters) => Object.val
 
 export function BookFilterPanel({ filters, onChange, onClear, before, after }: BookFilterPanelProps) {
   const categories = useCategories()
-  const { read, parties } = useBookedParties()
+  const { picker } = useBookedParties()
   return (
     <div className="grid gap-4">
       {before}
@@ -50,8 +49,7 @@ export function BookFilterPanel({ filters, onChange, onClear, before, after }: B
       </Field>
       <Field label="Party">
         <Combobox
-          read={read}
-          options={partyOptions(parties)}
+          {...picker}
           value={String(filters.party_id ?? '')}
           onChange={(id) => onChange({ party_id: Number(id) || undefined })}
           placeholder="All parties"

@@ -1,3 +1,6 @@
+import { postEntry } from 'platform/engines/books/book-events'
+import { parties, partyOf } from 'platform/records/books'
+import { customers } from 'platform/records/customers'
 import { consignments } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { message, press } from 'tests/page'
@@ -8,6 +11,7 @@ import type { Party } from '@/data/books/parties'
 import type { PaymentMethod } from '@/data/payments/payments'
 import type { List, One, Paged } from '@/data/query'
 import { get, post } from '@/lib/api'
+import { LEFT_OUT } from './booked-parties'
 
 const ADDRESS = '/dashboard/accounting/parties'
 
@@ -95,6 +99,40 @@ test('a settlement knows what a colleague has collected meanwhile, and what a co
 
   await press('Receive Tanvir Hasan')
   await expect.element(page.getByText(/^The courier will still collect ৳3,020/)).toBeVisible()
+})
+
+test('beyond 200 debtors the others are found as well, the landlord too, and whoever has paid owes nothing', async () => {
+  await visit(ADDRESS, {
+    before: ({ world }) => {
+      const [shop] = world.shops.values()
+      const [{ id: _, ...known }] = customers(shop).all()
+      customers(shop).add({ ...known, name: 'Old friend' })
+      for (let count = 1; count <= 250; count++) {
+        const customer = customers(shop).add({ ...known, name: `Debtor ${count}` })
+        const party = partyOf(shop, { ...customer, type: 'customer' })
+        postEntry(shop, { kind: 'income', total: 50_000 - count, party_id: party.id })
+        customers(shop).add({ ...known, name: `Settled ${count}` })
+      }
+      parties(shop).add({ name: 'Landlord', type: 'other', phone: null, source_id: null })
+    },
+  })
+  const search = page.getByPlaceholder('Search parties…')
+  await search.fill('Old friend')
+  await message(LEFT_OUT)
+  await search.fill('Landlord')
+  await page.getByRole('button', { name: 'Landlord', exact: true }).click()
+  await press('Close')
+  await search.fill('Debtor 250')
+  const receive = page.getByRole('button', { name: 'Receive Debtor 250' })
+  await expect.element(receive).toBeVisible()
+  const everybody = await get<Paged<Party>>('/v1/accounting/parties?include_customers_suppliers=1&per_page=1000')
+  const debtor = everybody.data.find(({ name }) => name === 'Debtor 250')
+  await post(`/v1/accounting/parties/${debtor?.party_id}/settle`, { direction: 'in', amount: 49_750 })
+  await receive.click()
+  await expect.element(page.getByLabelText('Payment Amount')).toHaveValue('')
+  await page.getByLabelText('Payment Amount').fill('10')
+  await press(/^Record Collection/)
+  await message('Settlement recorded successfully')
 })
 
 test('parties that could not be read are not counted as none', async () => {

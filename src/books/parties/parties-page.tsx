@@ -16,6 +16,7 @@ import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
+import { LEFT_OUT } from './booked-parties'
 import { type PartyPanel, partyColumns } from './party-columns'
 import { asBooked, PARTY_GROUPS, partiesOf, typeName } from './party-groups'
 
@@ -68,6 +69,7 @@ export default function PartiesPage() {
             // Customers, suppliers and the store's own parties are counted apart.
             getRowId={({ source, id }) => `${source ?? 'party'} ${id}`}
             searchPlaceholder="Search parties…"
+            labels={list.data?.isPart ? { noResults: LEFT_OUT } : undefined}
             filterActive={shown !== PARTY_GROUPS[0]}
             emptyState={
               <EmptyState

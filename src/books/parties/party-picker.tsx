@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { partyOptions } from '@/data/books/accounting-rules'
 import type { Party } from '@/data/books/parties'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
@@ -20,16 +19,15 @@ const loadForm = () => import('./party-form')
 
 /** Chooses whom an entry is about, or makes a new party. The chosen one shows though the list lacks it. */
 export function PartyPicker({ value, onChange, ...field }: PartyPickerProps) {
-  const { read, parties } = useBookedParties()
+  const { parties, picker } = useBookedParties()
   const [isCreating, setIsCreating] = useState(false)
   const isListed = !value || parties.some(({ id }) => id === value.id)
-  const options = partyOptions(parties)
   return (
     <>
       <Combobox
         {...field}
-        options={isListed ? options : [{ value: String(value.id), label: value.name }, ...options]}
-        read={read}
+        {...picker}
+        selectedOption={isListed ? undefined : { value: String(value.id), label: value.name }}
         value={value ? String(value.id) : ''}
         onChange={(chosen) => onChange(parties.find(({ id }) => String(id) === chosen) ?? null)}
         placeholder="Select party…"

@@ -14,6 +14,7 @@ import { NumberInput } from '@/ui/input/number-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
+import { categoryNames } from './category-names'
 
 interface ProductCategoryFormProps extends OverlayProps {
   /** Absent for a new one. */
@@ -43,6 +44,7 @@ const start = (category?: Category): z.infer<typeof rules> => ({
 export default function ProductCategoryForm({ open, onOpenChange, category }: ProductCategoryFormProps) {
   const list = useCategories()
   const categories = list.data?.data ?? []
+  const nameOf = categoryNames(categories)
   const save = useSaveCategory(category?.id)
   const form = useRecordForm({ open, rules, start, ...rowOf(list, category) })
   return (
@@ -73,7 +75,7 @@ export default function ProductCategoryForm({ open, onOpenChange, category }: Pr
           read={list}
           options={categories
             .filter((one) => one.id !== category?.id)
-            .map(({ id, name }) => ({ value: String(id), label: name }))}
+            .map((one) => ({ value: String(one.id), label: nameOf(one) }))}
           {...form.value('parent_id')}
         />
       </Field>

@@ -13,6 +13,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { ListField } from '@/ui/picker/list-field'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from '@/ui/picker/select'
 import { BarcodeInput } from '@/ui/scan/barcode-input'
+import { categoryNames } from '../categories/category-names'
 import { FieldGrid, FormSection } from './form-section'
 import { PriceInput } from './price-input'
 import { barcodeOf } from './product-values'
@@ -26,6 +27,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
   const { show, panel } = useOpenRecord<never, 'category' | 'brand' | 'tax'>()
   const choose = (field: 'category_id' | 'brand_id' | 'tax_rate_id') => (record: { id: number }) =>
     form.setValue(field, String(record.id), { shouldDirty: true })
+  const categories = useCategories()
   const taxIncluded = form.value('tax_inclusive')
   const unit = form.value('unit')
   const barcode = form.value('barcode')
@@ -38,7 +40,8 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
         <ListField
           label="Category"
           what="Categories"
-          read={useCategories()}
+          read={categories}
+          labelOf={categoryNames(categories.data?.data)}
           onlyActive
           placeholder="No Category"
           createLabel="Create new category"

@@ -1,5 +1,6 @@
 import { useCategories } from '@/data/catalogue/categories'
 import { ChoiceFilter, ClearFilters } from '@/ui/table/filters'
+import { categoryNames } from '../categories/category-names'
 import { isFiltered, type PanelFilters, PRODUCT_STATUS_OPTIONS, PRODUCT_STOCK_OPTIONS } from './filters'
 
 interface FilterPanelProps {
@@ -9,6 +10,7 @@ interface FilterPanelProps {
 
 export function FilterPanel({ filters, onChange }: FilterPanelProps) {
   const categories = useCategories().data?.data ?? []
+  const labelOf = categoryNames(categories)
   return (
     <div className="grid gap-4">
       <ChoiceFilter
@@ -29,7 +31,7 @@ export function FilterPanel({ filters, onChange }: FilterPanelProps) {
         label="Category"
         any="All Categories"
         value={filters.category_id?.toString()}
-        options={categories.map(({ id, name }) => ({ value: String(id), label: name }))}
+        options={categories.map((one) => ({ value: String(one.id), label: labelOf(one) }))}
         onChange={(id) => onChange({ ...filters, category_id: id ? Number(id) : undefined })}
       />
       {isFiltered(filters) && <ClearFilters onClick={() => onChange({})} />}

@@ -39,21 +39,25 @@ export interface SettleInput {
   note?: string
 }
 
+interface Parties extends List<Party> {
+  /** Without some customers who owe nothing. */
+  isPart: boolean
+}
+
+/** The answers go on until one ends with a customer who owes nothing and is owed nothing: only such customers are left. */
+async function readParties(browse: boolean, page = 1): Promise<Parties> {
+  const query = queryString({ include_customers_suppliers: browse, page: page > 1 && page, per_page: 200 })
+  const { data, meta } = await read<List<Party> & Partial<Paged<Party>>>(`parties${query}`)
+  const last = data.at(-1)
+  const isPart = last !== undefined && page < (meta?.last_page ?? 1)
+  if (!isPart || (last.source === 'customer' && !Number(last.due) && !Number(last.owe))) return { data, isPart }
+  const rest = await readParties(browse, page + 1)
+  return { ...rest, data: [...data, ...rest.data] }
+}
+
 /** The store's own parties; `browse` adds its customers and suppliers. */
-export const useParties = ({
-  browse = false,
-  page,
-  perPage = 200,
-}: {
-  browse?: boolean
-  page?: number
-  perPage?: number
-} = {}) =>
-  useQuery({
-    queryKey: ['parties', { browse, page, perPage }],
-    queryFn: () =>
-      read<Paged<Party>>(`parties${queryString({ include_customers_suppliers: browse, page, per_page: perPage })}`),
-  })
+export const useParties = ({ browse = false } = {}) =>
+  useQuery({ queryKey: ['parties', { browse }], queryFn: () => readParties(browse) })
 
 /** One of the store's own parties as it is stored by now. */
 export const useLatestParty = (party?: Party) =>
@@ -65,16 +69,19 @@ export interface Standing extends Pick<Party, 'due' | 'owe'> {
   awaits: Record<EntryKind, boolean>
 }
 
+const SETTLED = { due: '0.00', owe: '0.00' }
+
 /** It reads when it is asked to. */
 export const useStanding = (party: Party) =>
   useQuery({
     queryKey: ['parties', 'standing', party.source, party.id],
     queryFn: async (): Promise<Standing> => {
       const [parties, log] = await Promise.all([
-        read<Paged<Party>>('parties?include_customers_suppliers=1&per_page=200'),
+        readParties(true),
         read<List<AccountingLogEntry>>(`log${queryString({ party_id: party.party_id ?? party.id })}`),
       ])
-      const { due, owe } = parties.data.find(({ source, id }) => source === party.source && id === party.id) ?? party
+      // Who isn't there any more has settled everything.
+      const { due, owe } = parties.data.find(({ source, id }) => source === party.source && id === party.id) ?? SETTLED
       const awaits = (kind: EntryKind) => log.data.some((entry) => entry.type === kind && entry.awaits_approval)
       return { due, owe, awaits: { income: awaits('income'), expense: awaits('expense') } }
     },

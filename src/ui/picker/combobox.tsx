@@ -24,6 +24,8 @@ interface ComboboxProps {
   /** Hands the typed text to the caller, who replaces `options`; without it the list filters by itself. */
   onSearch?: (text: string) => void
   read?: PartRead
+  /** Said when nothing fits, where the options aren't all there are. */
+  noResults?: string
   /** The options don't belong to the typed text yet: Enter waits for them. */
   loading?: boolean
   clearable?: boolean
@@ -47,6 +49,7 @@ export function Combobox({
   createRight,
   onSearch,
   read,
+  noResults,
   loading,
   clearable = true,
   disabled = false,
@@ -88,6 +91,7 @@ export function Combobox({
             }}
             onSearch={onSearch}
             read={read}
+            noResults={noResults}
             loading={loading}
             create={
               createNew && {

@@ -17,6 +17,7 @@ interface OptionListProps {
   searchPlaceholder?: string
   /** The read behind the options. When it fails, the list says why. */
   read?: PartRead
+  noResults?: string
   /** The options don't belong to the typed text yet. */
   loading?: boolean
   create?: { label: string; onCreate: () => void }
@@ -34,6 +35,7 @@ export function OptionList({
   onSearch,
   searchPlaceholder = 'Search…',
   read,
+  noResults = 'No results.',
   loading = read?.isPending ?? false,
   create,
 }: OptionListProps) {
@@ -68,7 +70,7 @@ export function OptionList({
           <LoadFailed form="notice" what="This list" read={read} className="m-1" />
         ) : (
           shown.length === 0 && (
-            <p className="px-3 py-6 text-center text-table text-muted-text">{loading ? 'Searching…' : 'No results.'}</p>
+            <p className="px-3 py-6 text-center text-table text-muted-text">{loading ? 'Searching…' : noResults}</p>
           )
         )}
         {creation && (

@@ -14,6 +14,16 @@ export interface OptionGroup {
   options: ComboboxOption[]
 }
 
+/** What records are called in a list: those that share their name show, and are found by, what tells them apart. */
+export function tellApart<Row extends { name: string }>(
+  rows: Row[] = [],
+  detailOf: (row: Row) => string | null | undefined,
+) {
+  const seen = new Set<string>()
+  const shared = new Set(rows.map(({ name }) => fold(name)).filter((name) => seen.size === seen.add(name).size))
+  return (row: Row) => [row.name, shared.has(fold(row.name)) && detailOf(row)].filter(Boolean).join(' · ')
+}
+
 /** Options without a group come first, untitled; then each group in the order of its first option. */
 export function groupOptions(options: ComboboxOption[]): OptionGroup[] {
   const groups = new Map<string | undefined, ComboboxOption[]>([[undefined, []]])

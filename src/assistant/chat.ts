@@ -12,7 +12,7 @@ import {
 import { reload, WALLET } from '@/data/query'
 import { errorText, isRefused } from '@/lib/api'
 import { createListeners } from '@/lib/listeners'
-import { onSessionChange } from '@/lib/session'
+import { keyOfStore, onSessionChange } from '@/lib/session'
 import { remember } from '@/lib/storage'
 import { toast } from '@/lib/toast'
 import { type AssistantAttachment, readAttachment } from './attachments'
@@ -214,7 +214,7 @@ class AssistantChat {
     })
   }
 
-  #remember = (id: number | null) => remember(CONVERSATION_KEY, id)
+  #remember = (id: number | null) => remember(keyOfStore(CONVERSATION_KEY), id)
 
   #show(chat: Chat) {
     this.#set({ chat, opening: null })
@@ -263,7 +263,7 @@ class AssistantChat {
     if (this.#hasRestored) return
     this.#hasRestored = true
     const { chat, opening, asked } = this.#state
-    const id = Number(localStorage.getItem(CONVERSATION_KEY))
+    const id = Number(localStorage.getItem(keyOfStore(CONVERSATION_KEY)))
     if (chat.messages.length > 0 || opening || asked) return
     if (saved.some((one) => one.id === id)) void this.openSession(id)
   }

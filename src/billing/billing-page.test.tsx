@@ -85,13 +85,11 @@ test('whoever paid for another store finds it open, hears how it went, and sets 
       const second = world.shops.get(2) as Shop
       for (const { id } of zones(second).all()) zones(second).remove(id)
       addPayment(second, PLAN, { confirmed_at: new Date(world.clock.now().getTime() + 60_000).toISOString() })
-      localStorage.setItem('quicksearch_recents', '["Rahim"]')
     },
   })
   await message('Payment received — waiting for the gateway to confirm it. This page updates automatically.')
   expect(address()).toBe('/dashboard/billing')
   expect(localStorage.getItem('store_id')).toBe('2')
-  expect(localStorage.getItem('quicksearch_recents')).toBeNull()
 
   const goOn = page.getByRole('button', { name: 'Continue to Dashboard' })
   await expect.element(goOn).toBeDisabled()

@@ -1,6 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import type { BulkConfig } from '@/data/bulk/bulk-entry'
-import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { CreateBar } from './create-bar'
 import { createRows } from './create-rows'
 import { DraftBanner } from './draft-banner'
@@ -22,7 +21,6 @@ interface BulkCreateSheetProps extends BulkConfig {
 export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetProps) {
   const [store] = useState(() => openRowStore(config))
   const draftAvailable = useGrid(store, ({ hasSaved }) => hasSaved)
-  const isCreating = useGrid(store, (state) => state.isCreating)
   useDuplicateCheck(store, config.bulkCheck)
   useEffect(() => store.follow(config.draftKey), [store, config.draftKey])
   useEffect(() => {
@@ -45,12 +43,6 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
       <TitlesBanner store={store} />
       <RowList store={store} Card={Card} />
       <CreateBar store={store} remark={config.remark} onCreate={create} />
-      <UnsavedWork
-        when={isCreating}
-        title="Leave while rows are being created?"
-        description="They are created all the same. Whatever could not be created stays in the draft of this page."
-        confirmLabel="Leave"
-      />
     </div>
   )
 }

@@ -3,6 +3,7 @@ import type { BulkCells, BulkConfig } from '@/data/bulk/bulk-entry'
 import { countOf } from '@/lib/count-of'
 import { createListeners } from '@/lib/listeners'
 import { toast } from '@/lib/toast'
+import { holdRunning } from '@/ui/form/outlast-session'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'
@@ -198,11 +199,17 @@ export class RowStore {
   /** Marks the grid as creating while the work runs. */
   async whileCreating<T>(work: () => Promise<T>) {
     running.set(this.draftKey, this)
+    const letGo = holdRunning({
+      title: 'Leave while rows are being created?',
+      description: 'Those that are not created yet stay in the draft of their page.',
+      confirmLabel: 'Leave',
+    })
     this.#set({ isCreating: true })
     try {
       return await work()
     } finally {
       running.delete(this.draftKey)
+      letGo()
       this.#set({ isCreating: false, progress: null })
     }
   }

@@ -60,11 +60,10 @@ export const useMe = () =>
     staleTime: 60_000,
   })
 
-/** The store that every request names: the one kept on this device, else the one that the platform chose. */
+/** The store that every request names: this tab's, else the one that the platform chose. */
 export function useStoreId() {
   const chosen = useMe().data?.store.id
-  const kept = typeof localStorage === 'undefined' ? null : getStoreId()
-  return kept ?? (chosen === undefined ? null : String(chosen))
+  return getStoreId() ?? (chosen === undefined ? null : String(chosen))
 }
 
 /** The key of a role as people read it: "warehouse supervisor". */

@@ -3,7 +3,7 @@ import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from './api'
-import { clearStoreId, getStoreId, getToken, setActiveStoreQuiet } from './session'
+import { clearStoreId, getStoreId, getToken, keepRights, setActiveStoreQuiet } from './session'
 
 /** What this page hears when another tab has stored a value. */
 function storeElsewhere(key: string, newValue: string | null) {
@@ -20,7 +20,7 @@ test.each([
   ['/dashboard/products/new', 'Product Name'],
   ['/dashboard/settings', 'Store title'],
 ])('on %s, signing out asks about unsaved work once, and whoever stays can still save', async (path, field) => {
-  const { screen, address } = await visit(path)
+  const { screen, loads } = await visit(path)
   await screen.getByRole('textbox', { name: field }).fill('Blue sari')
   const signOut = async () => {
     await screen.getByRole('button', { name: 'Account menu' }).click()
@@ -31,7 +31,7 @@ test.each([
   expect(getToken()).not.toBeNull()
   await signOut()
   await question().getByRole('button', { name: 'Discard' }).click()
-  await expect.poll(address).toBe('/login')
+  await expect.poll(() => loads.replace).toHaveBeenCalledExactlyOnceWith('/login')
   expect(getToken()).toBeNull()
 })
 
@@ -103,11 +103,16 @@ test('nothing is sent in the name of somebody else who signed in elsewhere', asy
 })
 
 test('who was removed from a store goes on in another one, or is told that there is none', async () => {
-  const { loads } = await visit('/dashboard', { before: () => setActiveStoreQuiet('77') })
-  await expect.poll(() => loads.reload).toHaveBeenCalledOnce()
+  const removed = await visit('/dashboard/brands', {
+    before: () => {
+      setActiveStoreQuiet('77')
+      keepRights({ id: 77, role: 'cashier', permissions: [] })
+    },
+  })
+  await expect.poll(() => removed.loads.load).toHaveBeenCalledExactlyOnceWith('/dashboard?removed=1')
   expect(localStorage.getItem('store_id')).toBeNull()
 
-  const { screen, address } = await visit('/dashboard', {
+  const { screen, loads } = await visit('/dashboard', {
     before: ({ world }) => {
       clearStoreId()
       for (const shop of world.shops.values()) for (const { id } of shop.members.all()) shop.members.remove(id)
@@ -115,7 +120,12 @@ test('who was removed from a store goes on in another one, or is told that there
   })
   await expect.element(screen.getByText('You belong to no store any more')).toBeVisible()
   await screen.getByRole('button', { name: 'Sign out' }).click()
-  await expect.poll(address).toBe('/login')
+  await expect.poll(() => loads.replace).toHaveBeenCalledWith('/login')
+})
+
+test('who was removed from a store reads why he stands in another one', async () => {
+  const { screen } = await visit('/dashboard?removed=1', { store: 2 })
+  await expect.element(screen.getByRole('alert')).toHaveTextContent(/no longer belong .* This is Mitu Crafts\./)
 })
 
 test('a firewall on the way that lets nobody through takes nobody out of a store', async () => {

@@ -5,10 +5,6 @@ import { remember } from './storage'
 const TOKEN = 'auth_token'
 const STORE = 'store_id'
 const USER = 'user_id'
-/** Whom the user looked up in this store. */
-export const RECENT_SEARCHES = 'quicksearch_recents'
-/** What the user may do in this store. */
-const RIGHTS = 'rights'
 
 /** Whose records this page shows. Another tab may have signed in somebody else, in whose name nothing may be sent here. */
 let user: string | null = null
@@ -25,39 +21,51 @@ export const setToken = (token: string) => localStorage.setItem(TOKEN, token)
 export const clearToken = () => localStorage.removeItem(TOKEN)
 
 /**
- * The store of this page, once another one was chosen here or in another tab. The page starts again then, but its user
- * may stay for the sake of unsaved work: that must not reach the other store.
+ * The store of this page, whatever is opened in the next tab. Loaded again, a tab keeps its own, and a new one begins with
+ * that of the tab that was used last.
  */
-let leftStore: string | null = null
+let store: string | null = null
 
-/** Each tab keeps its own store, whatever is opened in the next one. A new tab begins with the last that was chosen. */
-export function getStoreId() {
-  const last = localStorage.getItem(STORE)
-  if (last !== null && sessionStorage.getItem(STORE) === null) sessionStorage.setItem(STORE, last)
-  return leftStore ?? sessionStorage.getItem(STORE)
-}
+export const getStoreId = () => store
 
 /** This page's session has ended, or its store was left for another one: loaded again, it would be a different page. */
-export const isLeft = () => leftStore !== null || getToken() === null
+export const isLeft = () => getToken() === null || sessionStorage.getItem(STORE) !== store
 
-/** Stores the id without a reload, for callers that empty the cache themselves. */
-export function setActiveStoreQuiet(id: string) {
-  leftStore = null
+/** What this tab, loaded again, and new ones begin with. */
+function chooseStore(id: string) {
   sessionStorage.setItem(STORE, id)
   localStorage.setItem(STORE, id)
 }
 
-export function ensureStoreId(id: string) {
-  if (getStoreId() === null) setActiveStoreQuiet(id)
+/** Stores the id without a reload, for callers that empty the cache themselves. */
+export function setActiveStoreQuiet(id: string) {
+  store = id
+  chooseStore(id)
 }
 
-/** Nothing that this device keeps of a store may show in the next one, or to the next person. */
-export function clearStoreId() {
-  leftStore = null
+export function ensureStoreId(id: string) {
+  if (store === null) setActiveStoreQuiet(id)
+}
+
+/** Under which name this device keeps something that belongs to a store: another tab may show another one. */
+export const keyOfStore = (name: string, id: number | string | null = store) => `${name}:${id}`
+
+/** What the user may do in a store. */
+const RIGHTS = 'rights'
+/** Whom the user looked up there. */
+export const RECENT_SEARCHES = 'quicksearch_recents'
+
+/** Nothing that this device keeps of the user's stores may show to the next person. */
+function forgetStores() {
   sessionStorage.removeItem(STORE)
   localStorage.removeItem(STORE)
-  localStorage.removeItem(RECENT_SEARCHES)
-  localStorage.removeItem(RIGHTS)
+  const isOfUser = (key: string) => [RIGHTS, RECENT_SEARCHES].includes(key.split(':')[0])
+  for (const key of Object.keys(localStorage).filter(isOfUser)) localStorage.removeItem(key)
+}
+
+export function clearStoreId() {
+  store = null
+  forgetStores()
 }
 
 interface StoreRights {
@@ -66,45 +74,37 @@ interface StoreRights {
   permissions: string[]
 }
 
-/** Of each store that was open on this device, the latest first. */
-function allRights(): StoreRights[] {
+/** Keeps what the platform has said, so that the next page begins with it and nothing on it moves later. */
+export const keepRights = ({ id, role, permissions }: StoreRights) =>
+  remember(keyOfStore(RIGHTS, id), JSON.stringify({ role, permissions }))
+
+/** Nothing, where the platform has not yet said anything about the user in this page's store. */
+export function keptRights(): Omit<StoreRights, 'id'> | undefined {
   try {
-    const { others = [], ...latest } = JSON.parse(localStorage.getItem(RIGHTS) ?? '{}')
-    return [latest, ...others].filter(({ permissions }) => Array.isArray(permissions))
+    const kept = JSON.parse(localStorage.getItem(keyOfStore(RIGHTS)) ?? '{}')
+    return Array.isArray(kept.permissions) ? kept : undefined
   } catch {
-    return []
+    return undefined
   }
 }
 
-/** Keeps what the platform has said, so that the next page begins with it and nothing on it moves later. */
-export function keepRights({ id, role, permissions }: StoreRights) {
-  if (leftStore !== null) return
-  const others = allRights().filter((kept) => kept.id !== id)
-  remember(RIGHTS, JSON.stringify({ id, role, permissions, others }))
-}
-
-/** Nothing, where the platform has not yet said anything about the user in this page's store. */
-export function keptRights(): StoreRights | undefined {
-  const store = getStoreId()
-  // Without a chosen store, the platform names the same one as the last time.
-  return allRights().find(({ id }) => store === null || store === String(id))
-}
-
-/** The user doesn't belong to this store any more: the page starts again without one, and the platform names another. */
+/**
+ * The user doesn't belong to this store any more. He goes on in another one of his, on its first page: what he was at, such
+ * as a sale, would go on there. Whoever has never worked in this store has it from the last person at this tab.
+ */
 export function forgetStore() {
-  if (leftStore !== null || getStoreId() === null) return
-  const left = getStoreId()
-  clearStoreId()
-  leftStore = left
-  browser.reload()
+  if (store === null || isLeft()) return
+  sessionStorage.removeItem(STORE)
+  if (localStorage.getItem(STORE) === store) localStorage.removeItem(STORE)
+  browser.load(keptRights() ? '/dashboard?removed=1' : '/dashboard')
 }
 
-/** Switches the store: the page starts again, so that nothing read for the old one stays on screen. */
+/**
+ * Switches the store: the page starts again, so that nothing read for the old one stays on screen. Its user may stay for
+ * the sake of unsaved work, which then belongs to the old one.
+ */
 export function setStoreId(id: string) {
-  const left = getStoreId()
-  clearStoreId()
-  setActiveStoreQuiet(id)
-  leftStore = left
+  chooseStore(id)
   browser.reload()
 }
 
@@ -139,7 +139,7 @@ export const onSessionEnd = ending.subscribe
 /** Every way out ends here. The cache is emptied by the next sign-in, so that the page being left does not flicker. */
 export function endSession() {
   clearToken()
-  clearStoreId()
+  forgetStores()
   localStorage.removeItem(USER)
   ending.tell()
 }
@@ -156,10 +156,8 @@ function leave(go: () => void) {
  * into the same store.
  */
 export function expireSession() {
-  const left = getStoreId()
   // Without a token here, the stored one is somebody else's.
   if (getToken() !== null) endSession()
-  leftStore = left
   if (window.location.pathname !== '/login') leave(() => browser.load('/login'))
 }
 
@@ -180,13 +178,13 @@ export function nameUser(token: string, id: number) {
   hearUser(String(id))
 }
 
-// All tabs share one session. When another tab has left it, or its store, this page would send what it shows there.
+// All tabs share one session. When another tab has left it, this page would send what it shows there.
 if (typeof window !== 'undefined') {
-  // Known before another tab can choose one.
-  getStoreId()
+  store = sessionStorage.getItem(STORE) ?? localStorage.getItem(STORE)
+  if (store !== null) sessionStorage.setItem(STORE, store)
+
   // What is opened from here in a new tab belongs to this tab's store.
   const passOn = () => {
-    const store = getStoreId()
     if (!isLeft() && store !== localStorage.getItem(STORE)) remember(STORE, store)
   }
   window.addEventListener('pointerdown', passOn, true)
@@ -194,5 +192,11 @@ if (typeof window !== 'undefined') {
   window.addEventListener('storage', ({ key, oldValue, newValue }) => {
     if (key === TOKEN && oldValue !== null) leave(browser.reload)
     if (key === USER && newValue !== null && user !== null) hearUser(newValue)
+  })
+  // "Back" may bring a page as it was left. It has heard nothing since, and its tab may have gone to another store.
+  window.addEventListener('pageshow', ({ persisted }) => {
+    if (!persisted) return
+    if (user !== null && getToken() === null) leave(browser.reload)
+    else if (store !== null) sessionStorage.setItem(STORE, store)
   })
 }

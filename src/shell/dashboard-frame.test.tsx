@@ -101,17 +101,12 @@ test('a device on which nobody has chosen a language takes the shop’s', async 
   expect(localStorage.getItem('lang')).toBeNull()
 })
 
-/** What this device knows of the user, his store and whom he looked up there. */
-const kept = () => ['auth_token', 'rights', 'quicksearch_recents'].map((key) => localStorage.getItem(key) !== null)
-
-test('another store starts the page again, and forgets who was looked up', async () => {
+test('another store starts the page again', async () => {
   const { screen, loads } = await visit('/dashboard')
-  localStorage.setItem('quicksearch_recents', '[{}]')
   await screen.getByRole('button', { name: 'Switch store' }).click()
   await page.getByRole('button', { name: 'Mitu Crafts' }).click()
   expect(loads.reload).toHaveBeenCalled()
   expect(localStorage.getItem('store_id')).toBe('2')
-  expect(kept()).toEqual([true, false, false])
   // Whoever stays for unsaved work still works in the store that this page shows.
   expect(getStoreId()).toBe('1')
 })
@@ -135,22 +130,22 @@ test('a new store gets a free name and a plan', async () => {
 })
 
 test('signing out ends the session and leaves nothing behind', async () => {
-  const { screen, address } = await visit('/dashboard')
-  localStorage.setItem('quicksearch_recents', '[{}]')
+  const { screen, loads } = await visit('/dashboard')
+  localStorage.setItem('quicksearch_recents:1', '[{}]')
   await screen.getByRole('button', { name: 'Account menu' }).click()
   await expect.element(page.getByRole('menuitem', { name: /Manage profile/ })).toHaveAttribute('aria-disabled', 'true')
   await page.getByRole('menuitem', { name: 'Sign out' }).click()
-  await expect.poll(address).toBe('/login')
-  expect(kept()).toEqual([false, false, false])
+  await expect.poll(() => loads.replace).toHaveBeenCalledExactlyOnceWith('/login')
+  expect(Object.keys(localStorage)).toEqual(['push_prompt_snoozed_at'])
 })
 
 test('until the platform says who this is, a page shows what he might do the last time', async () => {
-  const rights = { id: 1, role: 'accountant', permissions: ['purchasing.*'] }
+  const rights = { role: 'accountant', permissions: ['purchasing.*'] }
   let letGo = () => {}
   const { screen } = await visit('/dashboard/suppliers', {
     as: 'rafi.demo',
     before: ({ switches }) => {
-      localStorage.setItem('rights', JSON.stringify(rights))
+      localStorage.setItem('rights:1', JSON.stringify(rights))
       letGo = switches.hold({ on: 'GET /v1/auth/me' })
     },
   })
@@ -158,7 +153,7 @@ test('until the platform says who this is, a page shows what he might do the las
   await expect.element(create).toBeVisible()
   letGo()
   await expect.element(create).not.toBeInTheDocument()
-  expect(JSON.parse(localStorage.getItem('rights') ?? '').role).toBe('cashier')
+  expect(JSON.parse(localStorage.getItem('rights:1') ?? '').role).toBe('cashier')
 })
 
 test('the phone has the whole navigation in its menu', async () => {

@@ -1,7 +1,7 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { useEffect, useState } from 'react'
 import { useMe } from '@/lib/me'
-import { clearStoreId, getStoreId, setActiveStoreQuiet } from '@/lib/session'
+import { getStoreId, setActiveStoreQuiet } from '@/lib/session'
 import { DeliverySetupPrompt } from './delivery-setup-prompt'
 import { forgetPaymentReturn, type Outcome, type PaymentReturn, readOutcome, readPaymentReturn } from './payment-return'
 import { PaymentReturnNotice } from './payment-return-notice'
@@ -25,7 +25,6 @@ function InStore({ id, outcome }: { id: string; outcome: Outcome }) {
     if (isOwn === false) forgetPaymentReturn()
     if (!isOwn) return
     if (getStoreId() !== id) {
-      clearStoreId()
       setActiveStoreQuiet(id)
       void cache.resetQueries()
     }

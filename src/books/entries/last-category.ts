@@ -1,8 +1,8 @@
 import type { EntryKind } from '@/data/books/accounting'
-import { getStoreId } from '@/lib/session'
+import { keyOfStore } from '@/lib/session'
 import { remember } from '@/lib/storage'
 
-const keyOf = (kind: EntryKind) => `cashbook:lastCategory:${kind}:${getStoreId()}`
+const keyOf = (kind: EntryKind) => keyOfStore(`cashbook:lastCategory:${kind}`)
 
 /** The category with which the next entry of this shop starts. */
 export const lastCategory = (kind: EntryKind) => localStorage.getItem(keyOf(kind)) ?? ''

@@ -12,6 +12,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { DEFAULT_METHOD_KEY } from '@/counter/sale/tenders'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
+import { keyOfStore } from '@/lib/session'
 
 const shopOf = ({ world }: Platform) => [...world.shops.values()][0]
 /** A mug for 220.00 at the checkout. */
@@ -59,7 +60,7 @@ test('a barcode whose scanner ends with Tab is no money', async () => {
 })
 
 test('a sale is paid in cash once the method that the device prefers is no longer taken', async () => {
-  const { sold } = await checkOut({}, () => localStorage.setItem(DEFAULT_METHOD_KEY, '999'))
+  const { sold } = await checkOut({}, () => localStorage.setItem(keyOfStore(DEFAULT_METHOD_KEY), '999'))
   await expect.element(balance()).toHaveTextContent('Settled')
   await press('Place order')
   await message('Sale complete')

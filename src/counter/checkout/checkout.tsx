@@ -10,7 +10,7 @@ import { useMediaQuery } from '@/ui/media-query'
 import { BARCODE_FOR_AMOUNT } from '@/ui/scan/barcode'
 import { WaitingCodes } from '../cart/waiting-codes'
 import { openingTenders } from '../sale/sale-body'
-import { DEFAULT_METHOD_KEY, followTotal } from '../sale/tenders'
+import { defaultMethod, followTotal } from '../sale/tenders'
 import type { Scans } from '../scan/use-scans'
 import { Balance } from './balance'
 import { CheckoutBill, type CheckoutBillProps } from './checkout-bill'
@@ -31,8 +31,7 @@ function useMethods({ fulfillment, totals, payments, onPaymentsChange }: Settlem
   const methods = data?.data
   const isLate = useRef(payments.length === 0)
   const begin = useEffectEvent((arrived: PaymentMethod[]) => {
-    const kept = localStorage.getItem(DEFAULT_METHOD_KEY)
-    onPaymentsChange(openingTenders({ fulfillment, tenders: [] }, totals.total, arrived, kept).tenders)
+    onPaymentsChange(openingTenders({ fulfillment, tenders: [] }, totals.total, arrived, defaultMethod()).tenders)
   })
   useEffect(() => {
     if (!isLate.current || !methods) return

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { keyOfStore } from '@/lib/session'
 import { remember } from '@/lib/storage'
 import { Checkbox } from '@/ui/base/checkbox'
 import { cn } from '@/ui/cn'
@@ -6,7 +7,7 @@ import { cn } from '@/ui/cn'
 interface DefaultChoiceProps {
   id: string
   value: string
-  /** Where this device keeps the choice that new sales begin with. */
+  /** Under which name this device keeps the choice that new sales in this store begin with. */
   storageKey: string
   /** What they begin with while nothing is kept. */
   fallback?: string
@@ -14,10 +15,10 @@ interface DefaultChoiceProps {
 
 /** Makes the present choice the one that new sales on this device begin with. */
 export function DefaultChoice({ id, value, storageKey, fallback = '' }: DefaultChoiceProps) {
-  const [kept, setKept] = useState(() => localStorage.getItem(storageKey) ?? fallback)
+  const [kept, setKept] = useState(() => localStorage.getItem(keyOfStore(storageKey)) ?? fallback)
   const isKept = value !== '' && value === kept
   const keep = () => {
-    remember(storageKey, value)
+    remember(keyOfStore(storageKey), value)
     setKept(value)
   }
   return (

@@ -1,6 +1,7 @@
 import type { MediaRef } from '@/data/catalogue/media'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
+import { keyOfStore } from '@/lib/session'
 
 /** A payment as the checkout edits it. */
 export interface TenderLine {
@@ -18,8 +19,10 @@ export interface TenderLine {
 /** How what is left to pay is settled: owed by the customer, by a payment link, or on delivery. */
 export type RemainderMode = 'credit' | 'link' | 'cod'
 
-/** Where this device keeps the payment method that a checkout begins with. */
 export const DEFAULT_METHOD_KEY = 'pos_default_payment_method'
+
+/** The payment method that a checkout begins with on this device. */
+export const defaultMethod = () => localStorage.getItem(keyOfStore(DEFAULT_METHOD_KEY))
 
 /** Whether the money has come, as its proof or transaction says. A reference to cash is only a note. */
 export function hasCome(tender: TenderLine, methods: PaymentMethod[]) {

@@ -19,7 +19,7 @@ import type { CartSaver } from './cart-saver'
 import { addressAfterSale } from './delivery'
 import { rereadRules } from './opening'
 import { openingTenders, saleBody } from './sale-body'
-import { DEFAULT_METHOD_KEY } from './tenders'
+import { defaultMethod } from './tenders'
 import { usePaymentLink } from './use-payment-link'
 import type { Counter } from './use-sale'
 
@@ -61,9 +61,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     if (counter.mayBe) return
     // The total follows by itself; without an answer the receipt says if it came to another one.
     rereadRules(cache)
-    const stored = localStorage.getItem(DEFAULT_METHOD_KEY)
     counter.change({
-      ...openingTenders(sale, figures.totals.total, methods, stored),
+      ...openingTenders(sale, figures.totals.total, methods, defaultMethod()),
       dueDate: '',
       instantDispatch: false,
     })

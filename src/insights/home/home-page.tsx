@@ -1,6 +1,8 @@
 import { useHomeDashboard } from '@/data/insights/home'
-import { useCan, useKnowsRights } from '@/lib/me'
+import { useCan, useKnowsRights, useMe } from '@/lib/me'
+import { useRouteParameter } from '@/lib/navigation'
 import type { Right } from '@/lib/rights'
+import { Alert } from '@/ui/base/alert'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Outdated } from '@/ui/base/outdated'
 import { PageHeader } from '@/ui/base/page-header'
@@ -16,6 +18,9 @@ import { TopSourcesCard } from './top-sources-card'
 
 export default function HomePage() {
   const home = useHomeDashboard()
+  const store = useMe().data?.store
+  // Whoever was removed from a store is led here (`forgetStore`).
+  const wasRemoved = useRouteParameter('removed') !== ''
   const mayRead = useMayRead()
   const seesSales = mayRead('sales.view')
   const seesStock = mayRead('inventory.view')
@@ -23,6 +28,9 @@ export default function HomePage() {
     <>
       <PageHeader title="Dashboard" />
       <div className="@container grid grid-cols-1 gap-3 md:gap-4">
+        {wasRemoved && store && (
+          <Alert variant="warning">You no longer belong to the store that was open here. This is {store.name}.</Alert>
+        )}
         <GettingStartedChecklist />
         <Outdated read={home} />
         {home.data === null ? (

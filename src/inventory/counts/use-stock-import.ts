@@ -3,6 +3,7 @@ import { adjustStock, STOCK } from '@/data/inventory/inventory'
 import { useChange } from '@/data/query'
 import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
+import { holdRunning } from '@/ui/form/outlast-session'
 import type { ImportRow } from './import-rows'
 
 /** A line that failed. Its answer may have got lost: tried again with its key, it is still applied only once. */
@@ -22,6 +23,11 @@ export function useStockImport() {
     const left: ImportRow[] = []
     let reason: unknown
     failed.current = []
+    const letGo = holdRunning({
+      title: 'Leave during the import?',
+      description: 'Rows that are not applied yet will be lost.',
+      confirmLabel: 'Leave',
+    })
     setProgress({ done: 0, total: rows.length })
     for (const [index, row] of rows.entries()) {
       const known = before.findIndex(({ text }) => text === row.text)
@@ -35,6 +41,7 @@ export function useStockImport() {
       }
       setProgress({ done: index + 1, total: rows.length })
     }
+    letGo()
     setProgress(undefined)
     const outcome = `Imported ${rows.length - left.length}/${rows.length} rows`
     if (left.length === 0) toast.success(outcome)

@@ -1,5 +1,5 @@
+import { browser } from '@/lib/browser'
 import { logout } from '@/lib/me'
-import { navigate } from '@/lib/navigation'
 import { stopPush } from '@/lib/push'
 import { mayLeave } from '@/ui/form/outlast-session'
 
@@ -14,5 +14,6 @@ export async function signOut() {
   const enough = new Promise((resolve) => setTimeout(resolve, PATIENCE))
   await Promise.race([stopPush().catch(() => {}), enough])
   logout()
-  navigate('/login', { replace: true, saved: true })
+  // Loaded anew: whatever still runs here, such as an import, would go on in the name of whoever signs in next.
+  browser.replace('/login')
 }

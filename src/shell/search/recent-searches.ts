@@ -1,4 +1,4 @@
-import { getStoreId, RECENT_SEARCHES } from '@/lib/session'
+import { keyOfStore, RECENT_SEARCHES } from '@/lib/session'
 import { remember } from '@/lib/storage'
 
 const MOST = 6
@@ -9,14 +9,12 @@ export interface RecentSearch {
   href: string
   subtitle: string
   icon: string
-  /** Another tab may show another store. */
-  store?: string | null
 }
 
 export function readRecentSearches(): RecentSearch[] {
   try {
-    const stored = JSON.parse(localStorage.getItem(RECENT_SEARCHES) ?? '[]')
-    return Array.isArray(stored) ? stored.filter(({ store }) => store === getStoreId()).slice(0, MOST) : []
+    const stored = JSON.parse(localStorage.getItem(keyOfStore(RECENT_SEARCHES)) ?? '[]')
+    return Array.isArray(stored) ? stored.slice(0, MOST) : []
   } catch {
     return []
   }
@@ -24,7 +22,7 @@ export function readRecentSearches(): RecentSearch[] {
 
 export function rememberSearch(entry: RecentSearch) {
   const others = readRecentSearches().filter(({ href }) => href !== entry.href)
-  remember(RECENT_SEARCHES, JSON.stringify([{ ...entry, store: getStoreId() }, ...others].slice(0, MOST)))
+  remember(keyOfStore(RECENT_SEARCHES), JSON.stringify([entry, ...others].slice(0, MOST)))
 }
 
-export const forgetRecentSearches = () => localStorage.removeItem(RECENT_SEARCHES)
+export const forgetRecentSearches = () => localStorage.removeItem(keyOfStore(RECENT_SEARCHES))

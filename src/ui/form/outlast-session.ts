@@ -1,6 +1,12 @@
 import { useEffect } from 'react'
 import { isLeft } from '@/lib/session'
 
+export interface LeavingWords {
+  title?: string
+  description?: string
+  confirmLabel?: string
+}
+
 /** Asks whether the page may be left. Answers true when its user stays. */
 export type AskToStay = () => Promise<boolean>
 
@@ -31,9 +37,12 @@ export function useOutlastSession(isChanged: boolean) {
 }
 
 /** The question for what has none of its own. */
-let askInGeneral: AskToStay | undefined
+let askInGeneral: ((words?: LeavingWords) => Promise<boolean>) | undefined
 
-export function answerForAll(ask: AskToStay) {
+/** Holds what goes on though its page is left, until the answer is called: it would end with the session or the store. */
+export const holdRunning = (words: LeavingWords) => holdUnsaved(async () => Boolean(await askInGeneral?.(words)))
+
+export function answerForAll(ask: typeof askInGeneral) {
   askInGeneral = ask
   return () => {
     askInGeneral = undefined
@@ -42,7 +51,8 @@ export function answerForAll(ask: AskToStay) {
 
 /** Asks once about all unsaved work before the session or the store is left. Answers whether the user goes. */
 export async function mayLeave() {
-  const works = [...unsaved]
+  // The last one is on screen; what runs behind it is not lost.
+  const works = [...unsaved].reverse()
   const ask = works.find((work) => work.ask)?.ask ?? askInGeneral
   if (works.length > 0 && (await ask?.())) return false
   unsaved.clear()

@@ -2,20 +2,14 @@ import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
 import { isForPanel } from '@/ui/overlay/closed-by-back'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
-import { type AskToStay, answerForAll, holdUnsaved } from './outlast-session'
-
-interface Words {
-  title?: string
-  description?: string
-  confirmLabel?: string
-}
+import { type AskToStay, answerForAll, holdUnsaved, type LeavingWords } from './outlast-session'
 
 /** The question, and what shows it. */
 function useQuestion({
   title = 'Discard changes?',
   description = 'You have unsaved changes. Leaving now will discard them.',
   confirmLabel = 'Discard',
-}: Words) {
+}: LeavingWords) {
   const [asked, setAsked] = useState<{ answer: (stays: boolean) => void }>()
   const [ask] = useState<AskToStay>(() => () => new Promise((resolve) => setAsked({ answer: resolve })))
   const answer = (stays: boolean) => {
@@ -35,7 +29,7 @@ function useQuestion({
   return { ask, question }
 }
 
-interface UnsavedWorkProps extends Words {
+interface UnsavedWorkProps extends LeavingWords {
   /** The page holds changes that leaving would lose. */
   when: boolean
   /** They are on their way: a success may lead elsewhere unasked. */
@@ -68,7 +62,15 @@ export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProp
 
 /** Asks for all pages that can be left without a question, before "Sign out" or another store drops what was typed there. */
 export function QuestionForAll() {
-  const { ask, question } = useQuestion({})
-  useEffect(() => answerForAll(ask), [ask])
+  const [words, setWords] = useState<LeavingWords>({})
+  const { ask, question } = useQuestion(words)
+  useEffect(
+    () =>
+      answerForAll((about = {}) => {
+        setWords(about)
+        return ask()
+      }),
+    [ask],
+  )
   return question
 }

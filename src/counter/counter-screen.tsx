@@ -53,8 +53,10 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
   const goods = useGoods()
   const counter = useSale(opening, goods.endSearch)
   const { sale, scans, figures, session, needsTill, warehouse } = counter
-  const saver = useCartSaver(session, savedCartOf(sale, figures, warehouse.id, counter.saleKey), counter.isFixed)
-  // What has not reached its till yet, or has none, would be gone with the page.
+  const saved = savedCartOf(sale, figures, warehouse.id, counter.saleKey)
+  const { saver, isKept } = useCartSaver(session, saved, counter.isFixed)
+  const isCartOnlyHere = sale.lines.length > 0 && !isKept
+  // What has not reached its till yet would be gone with the page.
   useOutlastSession(sale.lines.length > 0)
   const cart = useCart(counter)
   const placing = usePlacing(counter, saver, useCouponCheck(counter))
@@ -164,9 +166,13 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
         </PhoneCart>
       )}
       <UnsavedWork
-        when={scans.isUnderWay || scans.isNextWaiting}
+        when={isCartOnlyHere || scans.isUnderWay || scans.isNextWaiting}
         title="Leave the counter?"
-        description="What was scanned is not in the cart yet. Leaving now will lose it."
+        description={
+          isCartOnlyHere
+            ? `Leaving now will lose this cart.${needsTill ? '' : ' "Hold order" keeps it.'}`
+            : 'What was scanned is not in the cart yet. Leaving now will lose it.'
+        }
         confirmLabel="Leave"
       />
       <ProductDialogs cart={cart} lines={sale.lines} />

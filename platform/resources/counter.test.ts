@@ -202,6 +202,18 @@ test('a held cart moves nothing, and comes back to one till only', async () => {
   expect((await send(`POST /v1/pos/held/${held.id}/resume`)).status).toBe(409)
 })
 
+test('a cart that was put aside unheard of goes once it is put aside again, or sold', async () => {
+  const { send, sell, cart } = await atCounter()
+  const countHeld = async () => (await send('GET /v1/sales/pos/held')).data.length
+  const before = await countHeld()
+  const hold = (quantity: number) => send('POST /v1/sales/pos', cart(quantity, { status: 'draft', sale_key: 'a-cart' }))
+  await hold(1)
+  await hold(2)
+  expect(await countHeld()).toBe(before + 1)
+  await sell(2, '420', { sale_key: 'a-cart' })
+  expect(await countHeld()).toBe(before)
+})
+
 test('a held cart stays with its payment, also while somebody has yet to check it', async () => {
   const { send, cart } = await atCounter()
   const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))

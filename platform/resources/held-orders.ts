@@ -2,9 +2,9 @@ import type { HeldOrder } from '@/data/counter/counter'
 import type { SavedCart } from '@/data/counter/registers'
 import type { Call } from '../core/call'
 import { define } from '../core/module'
-import { cents } from '../core/money'
 import { conflict, invalid } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { hasMoney, takeHeld, takenCarts } from '../engines/counter/counter-sales'
 import { openTillOf } from '../engines/counter/tills'
 import { buyerValues } from '../engines/messages/buyer-messages'
 import { sendNow } from '../engines/messages/messages'
@@ -12,14 +12,11 @@ import { publicAddress, showOrder, siteOf } from '../engines/orders/order-answer
 import { announce } from '../engines/orders/order-notices'
 import { checkKept } from '../engines/orders/orders'
 import { pictureOf } from '../records/media'
-import { type Checkout, duesOf, isBeingChecked, type OrderRecord, orders } from '../records/orders'
+import { type Checkout, type OrderRecord, orders } from '../records/orders'
 import { products } from '../records/stock'
 
-/** Carts that are back at a till, or were thrown away. */
-const taken = (shop: Shop) => shop.value('taken-carts', () => new Set<number>())
-
 function findHeld({ shop, id }: Call) {
-  if (taken(shop).has(id)) throw conflict('This cart has already been taken back or deleted.')
+  if (takenCarts(shop).has(id)) throw conflict('This cart has already been taken back or deleted.')
   const order = orders(shop).find(id)
   checkKept(order)
   if (order.status !== 'draft') throw conflict(`The cart ${order.order_number} has become an order.`)
@@ -70,11 +67,8 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
 /** Takes a cart off the list. */
 function take(call: Call) {
   const order = findHeld(call)
-  // Its money would be left without an order.
-  if (cents(duesOf(order).paid) || isBeingChecked(order))
-    throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
-  taken(call.shop).add(order.id)
-  orders(call.shop).remove(order.id)
+  if (hasMoney(order)) throw conflict(`The cart ${order.order_number} has been paid for. Make it an order.`)
+  takeHeld(call.shop, order)
   return order
 }
 

@@ -336,13 +336,32 @@ test('a cart is saved as it changes, comes back with its till, and can be put as
   expect(platform.requests.some(({ call }) => call.endsWith('/resume'))).toBe(true)
 })
 
-test('a parcel goes where the cashier said, though the page was reloaded and the cart put aside', async () => {
+test.each([false, true])(
+  'a cart that no till keeps is not left without a question; a till is open: %s',
+  async (isOpen) => {
+    const { screen, platform, address } = await (isOpen ? atTill() : visit('/dashboard/pos', { before: withoutTill }))
+    const saves = isOpen ? `PUT /v1/pos/sessions/${(await readTill()).id}/cart` : ''
+    if (isOpen) platform.switches.fail({ on: saves, status: 422, message: 'This till has been closed.' })
+    await scan(screen, 'MUG-CER')
+    await expect.element(total(screen)).toHaveTextContent('৳220.00')
+    await expect.poll(() => !isOpen || platform.requests.some(({ call }) => call === saves)).toBe(true)
+    await screen.getByRole('link', { name: 'Exit POS' }).click()
+    await expect.element(screen.getByText('Leaving now will lose this cart. "Hold order" keeps it.')).toBeVisible()
+    await press(screen, 'Cancel')
+    await press(screen, 'Hold order')
+    await expect.element(screen.getByText('Order held')).toBeVisible()
+    await screen.getByRole('link', { name: 'Exit POS' }).click()
+    await expect.poll(address).toBe('/dashboard')
+  },
+)
+
+test('a parcel goes where the cashier said, with the remark, though the page was reloaded and the cart put aside', async () => {
   const line1 = 'Road 11, beside the mosque'
   const { screen, platform } = await atTill({
     before: async () => {
       const [{ id: customer_id }] = (await get<{ data: Customer[] }>('/v1/customers?search=Sadia')).data
       const [location] = (await get<{ data: Location[] }>('/v1/delivery/locations?q=Banani')).data
-      await keepMug({ customer_id, fulfillment: 'delivery', address: line1, location })
+      await keepMug({ customer_id, fulfillment: 'delivery', address: line1, location, remark: 'Call first' })
     },
   })
   await expect.element(total(screen)).toHaveTextContent('৳220.00')
@@ -356,7 +375,8 @@ test('a parcel goes where the cashier said, though the page was reloaded and the
   await press(screen, 'Place order')
   await expect.element(screen.getByText('Sale complete')).toBeVisible()
   const sales = platform.requests.filter(({ call }) => call === 'POST /v1/sales/pos')
-  expect(sales.at(-1)?.body).toMatchObject({ status: 'pending', shipping_line1: line1, shipping_area: 'Banani' })
+  const notes = `Deliver to Dhaka: ${line1}\nCall first`
+  expect(sales.at(-1)?.body).toMatchObject({ status: 'pending', shipping_line1: line1, shipping_area: 'Banani', notes })
 })
 
 test('a cart put aside is sold at the price of the day on which it comes back', async () => {

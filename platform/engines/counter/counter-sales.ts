@@ -4,7 +4,7 @@ import { cents, money, sum } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
-import { duesOf, type OrderRecord } from '../../records/orders'
+import { duesOf, isBeingChecked, type OrderRecord, orders } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
 import { amountText } from '../books/amount-text'
@@ -55,8 +55,30 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
   return order
 }
 
+/** Carts that are back at a till, were sold, or thrown away. */
+export const takenCarts = (shop: Shop) => shop.value('taken-carts', () => new Set<number>())
+
+/** Takes a cart off the list of those that were put aside. */
+export function takeHeld(shop: Shop, { id }: OrderRecord) {
+  takenCarts(shop).add(id)
+  orders(shop).remove(id)
+}
+
+/** Whether a cart has money, which would be left without an order. */
+export const hasMoney = (order: OrderRecord) => cents(duesOf(order).paid) !== 0 || isBeingChecked(order)
+
+/** The counter may never have heard that it had put this cart aside before. */
+function takeCopies(shop: Shop, { id, sale_key }: OrderRecord) {
+  const isCopy = (one: OrderRecord) => one.sale_key === sale_key && one.id !== id && one.status === 'draft'
+  for (const copy of sale_key ? orders(shop).where(isCopy) : []) if (!hasMoney(copy)) takeHeld(shop, copy)
+}
+
 /** Puts a cart aside: nothing moves, neither stock nor money. */
-export const holdCart = (shop: Shop, cart: CartInput, by: Actor) => placeOrder(shop, orderOf(shop, cart, true), by)
+export function holdCart(shop: Shop, cart: CartInput, by: Actor) {
+  const held = placeOrder(shop, orderOf(shop, cart, true), by)
+  takeCopies(shop, held)
+  return held
+}
 
 const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(tender.payment_method_id)?.type ?? 'cash'
 
@@ -91,6 +113,7 @@ export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const policy = settings(shop).pos_oversell_policy
   const stock_warnings = policy === 'warn' ? shortagesOf(shop, draft) : []
   const order = placeOrder(shop, draft, by, { oversell: policy !== 'block' })
+  takeCopies(shop, order)
   take(shop, order, sale.payments, by, till?.id)
   checkCredit(shop, order)
   // One that costs nothing is paid already.

@@ -71,7 +71,20 @@ export const deliveryFields = (
 /** The note that the people who pack the order read. */
 export function orderNotes({ line, city }: Delivery, { fulfillment, remark }: Pick<Sale, 'fulfillment' | 'remark'>) {
   if (fulfillment !== 'delivery' || !(city || line)) return remark
-  return [`Deliver to ${city}: ${line}`.trim(), remark].filter(Boolean).join('\n')
+  // In one line, after which the remark begins.
+  const address = `Deliver to ${city}: ${line}`.trim().replace(/\s*\n\s*/g, ', ')
+  return [address, remark].filter(Boolean).join('\n')
+}
+
+/** The remark of a cart that was put aside. */
+export function remarkOf({
+  fulfillment_type,
+  shipping_city,
+  shipping_line1,
+  notes,
+}: Pick<Order, 'fulfillment_type' | 'shipping_city' | 'shipping_line1' | 'notes'>) {
+  const hasAddress = fulfillment_type === 'delivery' && (shipping_city || shipping_line1)
+  return (hasAddress ? notes?.replace(/^Deliver to .*\n?/, '') : notes) ?? ''
 }
 
 /** The customer's address as this delivery leaves it. */

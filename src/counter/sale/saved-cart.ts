@@ -25,6 +25,7 @@ export const savedCartOf = (
   items: sale.lines.map(toSessionCartItem),
   address: sale.address ?? undefined,
   location: sale.location ?? undefined,
+  remark: sale.remark || undefined,
   sale_key: sale.lines.length > 0 ? saleKey : undefined,
 })
 
@@ -60,6 +61,7 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     customer: saved.customer_id && customer !== null ? String(saved.customer_id) : '',
     address: saved.address ?? null,
     location: saved.location ?? null,
+    remark: saved.remark ?? '',
   }
   // The saved tax was worked out at the saved prices.
   const isTaxManual = saved.tax_is_manual ?? isTaxTyped(cart, saved, rules, customer)

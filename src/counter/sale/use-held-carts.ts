@@ -7,7 +7,7 @@ import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/ord
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'
 import type { CartSaver } from './cart-saver'
-import { enteredIn } from './delivery'
+import { enteredIn, remarkOf } from './delivery'
 import { readSavedCart, tellNewCosts } from './opening'
 import { cartBody } from './sale-body'
 import { restoreCart } from './saved-cart'
@@ -77,7 +77,10 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
           saver?.forget()
           const records = await readSavedCart(cache, cart)
           const entered = order && enteredIn(order, records.customer)
-          takeBack(restoreCart({ ...cart, ...entered }, tax, records), cart.sale_key)
+          takeBack(
+            restoreCart({ ...cart, ...entered, remark: order ? remarkOf(order) : cart.remark }, tax, records),
+            cart.sale_key,
+          )
           if (order || cart.fulfillment === 'pickup') {
             const place = entered && joinAddress([entered.address, entered.location?.path])
             toast.success(`Resumed ${order_number}`, {

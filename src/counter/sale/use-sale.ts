@@ -43,7 +43,7 @@ export function useSale(opening: Opening, onFound: () => void) {
     if (isEmpty) {
       standing.begin()
       // Whose goods are waiting already has nothing to do with this customer.
-      setSale((now) => (scans.isNextWaiting ? newSale(fulfillment) : { ...now, tenders: [] }))
+      setSale((now) => (scans.isNextWaiting ? newSale(fulfillment) : { ...now, tenders: [], remark: '' }))
     }
   }
   const change = (changes: Partial<Sale> | ((sale: Sale) => Sale)) => {

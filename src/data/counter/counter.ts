@@ -167,7 +167,7 @@ export interface CartInput {
   shipping_area?: string
   shipping_district?: string
   location_id?: number | null
-  /** Of a cart that is put aside: the key with which it will be sold, once it is back. */
+  /** The key with which the cart is sold, be it now or once it is back. What was put aside under it before goes. */
   sale_key?: string
 }
 
@@ -204,7 +204,7 @@ export const useHoldOrder = () =>
  */
 export const usePosSale = (request_key: string) =>
   useChange(
-    (sale: SaleInput) => postSale({ ...sale, request_key }),
+    (sale: SaleInput) => postSale({ ...sale, sale_key: request_key, request_key }),
     [['pos', 'held'], ['pos', 'products'], ['pos', 'session'], ['orders']],
     { attempt: request_key },
   )

@@ -39,6 +39,8 @@ export interface SavedCart {
   /** The street and the place of a delivery, unless they are the customer's own. */
   address?: string
   location?: Location
+  /** The order's remark: what was promised, or the number of the device that is sold. */
+  remark?: string
   /** Names the sale that the cart becomes, so that two windows which hold it sell it once. */
   sale_key?: string
 }

@@ -1,4 +1,5 @@
 import { type AnimationEvent, type ChangeEvent, type FormEvent, useRef, useState } from 'react'
+import { plainDigits } from '@/lib/digits'
 import './autofill.css'
 
 type Values<Name extends string> = Record<Name, string>
@@ -34,6 +35,8 @@ export function useForm<Name extends string>(rules: Rules<Name>) {
     // Browsers fill in saved passwords without telling the page: what the fields show counts.
     const shown = element.current ? Object.fromEntries(new FormData(element.current)) : {}
     const typed: Values<Name> = { ...values, ...shown }
+    // Enter comes before a composed figure is shown with the plain digits that are known here already.
+    for (const name of names) if (plainDigits(typed[name]) === values[name]) typed[name] = values[name]
     setValues(typed)
     const wrong = only.filter((name) => rules[name](typed[name], typed))
     setErrors(Object.fromEntries(wrong.map((name) => [name, rules[name](typed[name], typed)])) as typeof errors)
@@ -68,6 +71,8 @@ export function useForm<Name extends string>(rules: Rules<Name>) {
       value: values[name],
       onChange: (event: ChangeEvent<HTMLInputElement>) => set(name, event.target.value),
     }),
+    /** The same for a control that answers its text. */
+    control: (name: Name) => ({ name, value: values[name], onChange: (text: string) => set(name, text) }),
   }
 }
 

@@ -1,10 +1,9 @@
 import { type ComponentProps, useEffect, useState } from 'react'
 import { useRequestOtp } from '@/lib/account'
-import { plainDigits } from '@/lib/digits'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
-import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { apiError, toastOnly } from './api-error'
 
 const PAUSE = 30
@@ -51,14 +50,12 @@ export function ResendCode({ codes, identifier, channel }: ResendCodeProps) {
  * Large and evenly spaced, so that a code can be compared digit by digit. Bengali digits become plain ones, and the blanks
  * with which codes are often copied go.
  */
-export const CodeInput = ({ className, onChange, ...props }: ComponentProps<typeof Input>) => (
-  <Input
+export const CodeInput = ({ className, onChange, ...props }: ComponentProps<typeof DigitsInput>) => (
+  <DigitsInput
+    inputMode="numeric"
     placeholder="000000"
     {...props}
-    onChange={(event) => {
-      event.target.value = plainDigits(event.target.value).replace(/\s/g, '')
-      onChange?.(event)
-    }}
+    onChange={(text) => onChange(text.replace(/\s/g, ''))}
     className={cn('h-12 text-center font-mono text-title-large tracking-[0.3em]', className)}
   />
 )

@@ -1,7 +1,7 @@
 import { type MediaRef, uploadMedia } from '@/data/catalogue/media'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { ImageUpload } from '@/ui/input/image-upload'
 
 interface ManualProofFieldsProps {
@@ -50,10 +50,11 @@ export const ManualProofFields = ({
         )
       }
     >
-      <Input
+      <DigitsInput
+        inputMode="text"
         placeholder="TrxID / cheque no."
         value={transactionRef ?? ''}
-        onChange={(event) => onTransactionRefChange(event.target.value)}
+        onChange={onTransactionRefChange}
       />
     </Field>
   </fieldset>

@@ -32,7 +32,7 @@ export function ResetForm({ identifier, channel, codes, secret, onReset, onBack 
   return (
     <form {...form.whenRight(save)} className="grid gap-3.5">
       <Field label="Verification Code" error={form.errors.code}>
-        <CodeInput {...form.input('code')} inputMode="numeric" maxLength={6} autoComplete="one-time-code" autoFocus />
+        <CodeInput {...form.control('code')} maxLength={6} autoComplete="one-time-code" autoFocus />
       </Field>
       <Field label="New Password" required error={form.errors.password}>
         <PasswordInput {...form.input('password')} {...secret} autoComplete="new-password" placeholder="••••••••" />

@@ -24,7 +24,7 @@ export function SecondFactorForm({ identifier, onSignedIn, onBack }: SecondFacto
         error={form.errors.code}
         hint="Enter the 6-digit code from your authenticator app, or a recovery code."
       >
-        <CodeInput {...form.input('code')} autoComplete="one-time-code" autoFocus />
+        <CodeInput {...form.control('code')} inputMode="text" autoComplete="one-time-code" autoFocus />
       </Field>
       <Button type="submit" loading={login.isPending}>
         Verify & Sign In

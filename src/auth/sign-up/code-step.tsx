@@ -22,7 +22,7 @@ export function CodeStep({ form, phone, codes, onVerified, onBack }: CodeStepPro
   return (
     <form {...form.whenRight(verify)} className="grid gap-3.5">
       <Field label="Verification Code" error={form.errors.code}>
-        <CodeInput {...form.input('code')} inputMode="numeric" maxLength={6} autoComplete="one-time-code" autoFocus />
+        <CodeInput {...form.control('code')} maxLength={6} autoComplete="one-time-code" autoFocus />
       </Field>
       <Button type="submit" loading={verification.isPending}>
         Verify Code

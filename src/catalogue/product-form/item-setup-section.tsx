@@ -5,8 +5,8 @@ import { UNIT_OPTIONS } from '@/data/catalogue/products'
 import { useTaxRates } from '@/data/settings/tax'
 import { taxRateLabel } from '@/data/settings/tax-classes'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -94,7 +94,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           {...form.error('warehouse_id')}
         />
         <Field label="SKU" {...form.error('sku')}>
-          <Input placeholder="Auto-generated SKU" {...form.text('sku')} />
+          <DigitsInput inputMode="text" placeholder="Auto-generated SKU" {...form.value('sku')} />
         </Field>
         <Field label="Barcode" {...form.error('barcode')}>
           <BarcodeInput {...barcode} value={barcodeOf({ barcode: barcode.value, sku: form.watch('sku') })} />

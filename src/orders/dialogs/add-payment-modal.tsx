@@ -12,11 +12,11 @@ import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { exactAmount } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'
 import { amountAboveZero, filled } from '@/ui/form/rules'
 import { formatExactCurrency } from '@/ui/format'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -88,7 +88,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
         <MoneyInput {...form.value('amount')} />
       </Field>
       <Field label="Reference">
-        <Input {...form.text('reference')} placeholder="Txn ID / cheque no. (optional)" />
+        <DigitsInput {...reference} inputMode="text" placeholder="Txn ID / cheque no. (optional)" />
       </Field>
       {isManual && (
         <ManualProofFields

@@ -21,9 +21,9 @@ export const CodeField = ({ label, value, onChange, error, takes }: CodeFieldPro
     <CodeInput
       autoFocus
       autoComplete="one-time-code"
-      inputMode={takes === 'any' ? undefined : 'numeric'}
+      inputMode={takes === 'any' ? 'text' : 'numeric'}
       value={value}
-      onChange={(event) => onChange(clean[takes](event.target.value))}
+      onChange={(code) => onChange(clean[takes](code))}
     />
   </Field>
 )

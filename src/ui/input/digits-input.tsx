@@ -8,7 +8,7 @@ interface DigitsInputProps extends Omit<ComponentProps<typeof Input>, 'value' | 
   onChange: (text: string) => void
 }
 
-/** A cell for a figure. It takes any text, with plain digits: what is no number is refused later. */
+/** For figures and codes. It takes any text, with plain digits: what is wrong is refused later. */
 export function DigitsInput({ value, onChange, ...props }: DigitsInputProps) {
   const typing = useComposing(value, (event) =>
     onChange(isComposing(event) ? plainFigure(event.target.value) : typedDigits(event)),

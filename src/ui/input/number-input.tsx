@@ -1,5 +1,5 @@
 import { type ComponentPropsWithRef, useRef } from 'react'
-import { plainDigits } from '@/lib/digits'
+import { plainDigits, plainFigure } from '@/lib/digits'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { isComposing, useComposing } from './composing'
@@ -50,7 +50,8 @@ export function NumberInput({
   const isBehindPoint = useRef(false)
   const type = (input: HTMLInputElement, composes: boolean) => {
     const before = String(value ?? '')
-    const added = input.value.startsWith(before) ? input.value.slice(before.length) : ''
+    const typed = plainFigure(input.value)
+    const added = typed.startsWith(before) ? typed.slice(before.length) : ''
     if (!added) isBehindPoint.current = false
     if (isBehindPoint.current) return
     isBehindPoint.current = decimals === 0 && added.includes('.')

@@ -1,7 +1,7 @@
 import type { ComponentPropsWithRef } from 'react'
 import { shell } from '@/lib/native/shell'
-import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { CameraButton } from './camera-button'
 
 interface BarcodeInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange'> {
@@ -14,12 +14,13 @@ export function BarcodeInput({ value, onChange, className, ...props }: BarcodeIn
   const hasCamera = shell.isActive()
   return (
     <div className="relative min-w-0">
-      <Input
+      <DigitsInput
+        inputMode="text"
         placeholder="UPC / EAN barcode"
         autoComplete="off"
         {...props}
         value={value}
-        onChange={(event) => onChange(event.target.value)}
+        onChange={onChange}
         // Scanners end each code with Enter, which must not send the form around it.
         onKeyDown={(event) => event.key === 'Enter' && event.preventDefault()}
         className={cn(hasCamera && 'pr-11', className)}

@@ -3,9 +3,9 @@ import { type ComponentPropsWithRef, type ComponentType, memo, useId } from 'rea
 import { useCan } from '@/lib/me'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
-import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { LedgerCell, type LedgerFieldAttributes } from '@/ui/form/ledger-cell'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { COST_LOCKED, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
@@ -73,11 +73,12 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
         className="col-span-2 @4xl:col-span-1"
       >
         {(field) => (
-          <Input
+          <DigitsInput
             {...field}
+            inputMode="text"
             placeholder="Auto-generated"
             value={row.sku}
-            onChange={(event) => on.onChange(position, { sku: event.target.value })}
+            onChange={(sku) => on.onChange(position, { sku })}
           />
         )}
       </LedgerCell>

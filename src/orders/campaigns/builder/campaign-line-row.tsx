@@ -9,6 +9,7 @@ import { plainDigits } from '@/lib/digits'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'
+import { useComposing } from '@/ui/input/composing'
 import { MoneyInput } from '@/ui/input/money-input'
 import { isBarcode } from '@/ui/scan/barcode'
 import { PictureThumb } from '../picture-thumb'
@@ -78,29 +79,33 @@ interface QuantityStepperProps {
 
 const stepClass = 'grid h-full w-8 place-items-center text-muted-text hover:text-heading disabled:opacity-50'
 
-const QuantityStepper = ({ quantity, onChange }: QuantityStepperProps) => (
-  <div className="flex h-control shrink-0 items-center rounded-control border border-border-strong [&_svg]:size-4">
-    <button
-      type="button"
-      aria-label="Decrease quantity"
-      disabled={quantity <= 1}
-      onClick={() => onChange(quantity - 1)}
-      className={stepClass}
-    >
-      <Minus aria-hidden />
-    </button>
-    <input
-      aria-label="Quantity"
-      aria-invalid={isBarcode(String(quantity)) || undefined}
-      inputMode="numeric"
-      autoComplete="off"
-      value={quantity}
-      onFocus={(event) => event.target.select()}
-      onChange={(event) => onChange(Math.max(1, Number(plainDigits(event.target.value).replace(/\D/g, ''))))}
-      className="h-full w-9 bg-transparent text-center font-semibold text-heading tabular-nums aria-invalid:text-destructive"
-    />
-    <button type="button" aria-label="Increase quantity" onClick={() => onChange(quantity + 1)} className={stepClass}>
-      <Plus aria-hidden />
-    </button>
-  </div>
-)
+function QuantityStepper({ quantity, onChange }: QuantityStepperProps) {
+  const typing = useComposing(quantity, ({ target }) =>
+    onChange(Math.max(1, Number(plainDigits(target.value).replace(/\D/g, '')))),
+  )
+  return (
+    <div className="flex h-control shrink-0 items-center rounded-control border border-border-strong [&_svg]:size-4">
+      <button
+        type="button"
+        aria-label="Decrease quantity"
+        disabled={quantity <= 1}
+        onClick={() => onChange(quantity - 1)}
+        className={stepClass}
+      >
+        <Minus aria-hidden />
+      </button>
+      <input
+        aria-label="Quantity"
+        aria-invalid={isBarcode(String(quantity)) || undefined}
+        inputMode="numeric"
+        autoComplete="off"
+        {...typing}
+        onFocus={(event) => event.target.select()}
+        className="h-full w-9 bg-transparent text-center font-semibold text-heading tabular-nums aria-invalid:text-destructive"
+      />
+      <button type="button" aria-label="Increase quantity" onClick={() => onChange(quantity + 1)} className={stepClass}>
+        <Plus aria-hidden />
+      </button>
+    </div>
+  )
+}

@@ -22,6 +22,16 @@ test('codes scanned in a row are each sold once, whatever button was pressed las
   await expect.poll(() => quantitiesIn(screen)).toEqual(['1', '2', '2'])
 })
 
+test('after a press of a button a word goes into the search, and a blank presses the button again', async () => {
+  const { screen } = await visit('/dashboard/pos', { before: withoutTill })
+  await screen.getByRole('button', { name: 'Add', exact: true }).first().click()
+  await screen.getByRole('button', { name: 'Increase quantity' }).first().click()
+  await expect.element(screen.getByLabelText('Search or scan products')).toHaveFocus()
+  await userEvent.keyboard('  lamp')
+  await expect.element(screen.getByLabelText('Search or scan products')).toHaveValue('lamp')
+  expect(quantitiesIn(screen)).toEqual(['4'])
+})
+
 test('variants of several colours are picked together, and counted per colour', async () => {
   const { screen } = await visit('/dashboard/pos', { before: withoutTill })
   await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()

@@ -52,7 +52,6 @@ function useTellAdded({ lines, totals }: Pick<CheckoutProps, 'lines' | 'totals'>
     toast.info(`Added: ${added.map(({ name }) => name).join(', ')}`, {
       id: 'added',
       description: `The total is now ${formatExactCurrency(totals.total)}.`,
-      duration: 10_000,
     })
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the lines alone call for it

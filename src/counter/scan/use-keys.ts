@@ -83,10 +83,18 @@ export function useKeys() {
   const [codes] = useState(() => new Codes())
   useEffect(() => {
     const scanner = new Scanner<FieldBefore>()
+    /** The button whose press has left the focus to the search. */
+    let pressed: HTMLElement | null = null
     const read = (event: KeyboardEvent) => {
       // A password manager's have no name.
       if (event.isComposing || !event.key) return
       const search = searchField.current
+      if (event.key === ' ' && pressed && document.activeElement === search) {
+        event.preventDefault()
+        if (!event.repeat) pressed.click()
+        return
+      }
+      pressed = null
       if (search && callsSearch(event, search)) {
         if (event.ctrlKey || event.metaKey) event.preventDefault()
         search.focus()
@@ -118,21 +126,32 @@ export function useKeys() {
       if (code) codes.add(code)
     }
     /** A keyboard composes only where a field has the focus: the first letter of a Bengali word would stay Latin. */
-    const readyToType = (event: PointerEvent) => {
-      // A tap would call up the screen's keyboard, and what is marked to be copied would be lost.
-      const isMouse = event.pointerType === 'mouse' && getSelection()?.isCollapsed !== false
-      if (isMouse && !isTextField(document.activeElement) && !document.querySelector(OPEN_DIALOGS)) {
-        searchField.current?.focus({ preventScroll: true })
-        // What is typed or scanned next takes the place of what was searched for before.
-        searchField.current?.select()
-      }
+    const readyToType = ({ target, detail }: MouseEvent) => {
+      const search = searchField.current
+      // A key has pressed it, or what is marked to be copied would be lost.
+      if (!search || detail === 0 || getSelection()?.isCollapsed === false) return
+      if (isTextField(document.activeElement) || document.querySelector(OPEN_DIALOGS)) return
+      pressed = target instanceof Element ? target.closest('button') : null
+      // The screen's own keyboard waits for a touch of the search.
+      search.inputMode = 'none'
+      search.focus({ preventScroll: true })
+      // What is typed or scanned next takes the place of what was searched for before.
+      search.select()
+    }
+    const callKeyboard = ({ target }: PointerEvent) => {
+      const search = searchField.current
+      if (!search || target !== search || search.inputMode !== 'none') return
+      search.inputMode = ''
+      search.blur()
     }
     // Before any button gets them.
     window.addEventListener('keydown', read, { capture: true })
     window.addEventListener('click', readyToType)
+    window.addEventListener('pointerdown', callKeyboard)
     return () => {
       window.removeEventListener('keydown', read, { capture: true })
       window.removeEventListener('click', readyToType)
+      window.removeEventListener('pointerdown', callKeyboard)
     }
   }, [codes])
   return { searchField, codes }

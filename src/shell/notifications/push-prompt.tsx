@@ -6,6 +6,8 @@ import { getToken } from '@/lib/session'
 import { remember } from '@/lib/storage'
 import { DAY } from '@/lib/time'
 import { OnDemand } from '@/ui/overlay/on-demand'
+import { fetchParts } from '@/ui/overlay/parts'
+import { isQuiet } from '../quiet-moment'
 import { useSetupIsDue } from '../setup/setup-due'
 import { useTour } from '../tour/tour'
 
@@ -39,9 +41,9 @@ export function PushPrompt() {
     if (getToken() === null || isSnoozed() || !canBeAsked()) return
     let isHere = true
     const timer = setTimeout(() => {
-      isPushSubscribed().then(
-        // Whoever is busy in a dialog is left in peace until the next page load.
-        (subscribed) => isHere && setOffered(!subscribed && !document.querySelector('[role="dialog"]')),
+      // Once its code is here it opens at once, or not at all: whoever is busy is left in peace until the next page load.
+      Promise.all([isPushSubscribed(), loadDialog(), fetchParts()]).then(
+        ([subscribed]) => isHere && setOffered(!subscribed && isQuiet()),
         () => {},
       )
     }, PAUSE)

@@ -13,6 +13,7 @@ import { localDigits } from '@/ui/bilingual'
 import { cn } from '@/ui/cn'
 import { useFormatConfig } from '@/ui/format'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { useQuietMoment } from '../quiet-moment'
 import { tourStartHref } from '../tour/tour'
 import { DeliveryChargesStep } from './delivery-charges-step'
 import { LanguageStep } from './language-step'
@@ -26,6 +27,7 @@ const STEPS = [LanguageStep, ShopContactStep, DeliveryChargesStep, PaymentMethod
 export default function SetupGate({ open, onOpenChange }: OverlayProps) {
   useFormatConfig()
   const [step, setStep] = useState(0)
+  const isWelcome = useQuietMoment()
   const close = () => onOpenChange(false)
   const next = () => {
     if (step < STEPS.length - 1) return setStep(step + 1)
@@ -33,9 +35,9 @@ export default function SetupGate({ open, onOpenChange }: OverlayProps) {
     navigate(tourStartHref('/dashboard', 1))
   }
   return (
-    <Dialog.Root open={open}>
+    <Dialog.Root open={open && isWelcome}>
       <Dialog.Portal>
-        <Dialog.Overlay className="fixed inset-0 z-40 bg-overlay backdrop-blur-[2px]" />
+        <Dialog.Overlay className="fixed inset-0 z-50 bg-overlay backdrop-blur-[2px]" />
         <Dialog.Content
           aria-describedby={undefined}
           onEscapeKeyDown={(event) => event.preventDefault()}
@@ -44,7 +46,7 @@ export default function SetupGate({ open, onOpenChange }: OverlayProps) {
             event.preventDefault()
             ;(event.currentTarget as HTMLElement).focus()
           }}
-          className="fixed inset-0 z-40 grid justify-items-center overflow-y-auto p-3 pt-[calc(env(safe-area-inset-top)+0.75rem)] pb-[calc(env(safe-area-inset-bottom)+0.75rem)] outline-none max-md:content-start md:place-items-center"
+          className="fixed inset-0 z-50 grid justify-items-center overflow-y-auto p-3 pt-[calc(env(safe-area-inset-top)+0.75rem)] pb-[calc(env(safe-area-inset-bottom)+0.75rem)] outline-none max-md:content-start md:place-items-center"
         >
           <div className="grid w-full max-w-lg gap-4 rounded-card bg-card p-5 shadow-float md:p-6">
             <div className="grid gap-2">

@@ -1,7 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
 import { type ReactNode, useEffect, useRef } from 'react'
 import { Button } from '@/ui/base/button'
-import { isClosedByBack, useClosedByBack } from '@/ui/overlay/closed-by-back'
+import { findOpen, isClosedByBack, useClosedByBack } from '@/ui/overlay/closed-by-back'
 
 interface EditorPanelProps {
   title: string
@@ -24,8 +24,7 @@ function BackOut({ onBack }: { onBack: () => void }) {
   useClosedByBack(true)
   useEffect(() => {
     const close = () => {
-      const open = document.querySelectorAll('[data-panel][data-state=open], [data-radix-popper-content-wrapper]')
-      if (isClosedByBack() && open.length === 1) leave.current()
+      if (isClosedByBack() && findOpen().length === 1) leave.current()
     }
     document.addEventListener('keydown', close, { capture: true })
     return () => document.removeEventListener('keydown', close, { capture: true })

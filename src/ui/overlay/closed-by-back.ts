@@ -1,5 +1,14 @@
 import { useEffect } from 'react'
+import { shell } from '@/lib/native/shell'
 import { history } from '@/lib/navigation'
+
+/** What "Back" closes, instead of leaving the page below it. */
+const OPEN = '[data-panel][data-state=open], [data-radix-popper-content-wrapper] > [data-state=open]'
+
+/** All that is open and that "Back" closes, the lowest first. */
+export const findOpen = () => document.querySelectorAll(OPEN)
+
+export const isForPanel = (action: string) => action === 'BACK' && findOpen().length > 0
 
 let isBack = false
 
@@ -13,20 +22,35 @@ export function closeByBack() {
   isBack = false
 }
 
-/** Whether there is a panel that "Back" closes, instead of leaving the page below it. */
-export const isForPanel = (action: string) =>
-  action === 'BACK' && document.querySelector('[data-panel][data-state=open]') !== null
+const isAtItsAddress = () => new URL(history.location.href, window.location.origin).href === window.location.href
 
-/** "Back" closes a panel, as people know it from their phones. */
+let quiet: ReturnType<typeof setTimeout>
+
+/** A second "Back" on the heels of the first may leave the page standing, but not its address. */
+function keepAddress() {
+  clearTimeout(quiet)
+  quiet = setTimeout(() => {
+    // A question about leaving the page is asked at the next one's address.
+    if (findOpen().length > 0) keepAddress()
+    else if (!isAtItsAddress()) history.replace(history.location.href, undefined, { ignoreBlocker: true })
+  }, 1000)
+}
+
+/** "Back" closes a panel or menu, as people know it from their phones. */
 export function useClosedByBack(open: boolean) {
   useEffect(() => {
     // Only while it is open: what may be blocked leaves a page a moment later.
     if (!open) return
+    // From a tab's first page "Back" leaves the dashboard, and nobody is asked. The app's own button closes by itself.
+    if (!history.canGoBack() && !shell.isActive()) {
+      history.push(history.location.href, undefined, { ignoreBlocker: true })
+    }
     return history.block({
       enableBeforeUnload: false,
       blockerFn: ({ action }) => {
         if (!isForPanel(action)) return false
         closeByBack()
+        keepAddress()
         return true
       },
     })

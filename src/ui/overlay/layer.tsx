@@ -15,6 +15,7 @@ import {
   useRef,
   useState,
 } from 'react'
+import { useClosedByBack } from './closed-by-back'
 import { useFocusReturn } from './focus-return'
 import { fetchParts, parts, tellUnopened } from './parts'
 
@@ -153,6 +154,7 @@ export function LayerTrigger({ opens = 'dialog', children, ...props }: LayerTrig
 /** Draws what has been opened. It hangs on the page's own button, wherever that stands. */
 export function Opened({ as, children }: { as: 'Dialog' | 'DropdownMenu' | 'Popover'; children: ReactNode }) {
   const { isReady, open, setOpen, modal, trigger } = useLayer()
+  useClosedByBack(isReady && open)
   if (!isReady) return null
   const { Root, Trigger } = parts[as]
   return (

@@ -2,7 +2,6 @@ import { X } from 'lucide-react'
 import type { Dialog as Radix } from 'radix-ui'
 import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cn } from '@/ui/cn'
-import { useClosedByBack } from './closed-by-back'
 import { GrabBar } from './grab-bar'
 import './keyboard-room'
 import { isSecondPress } from './late-press'
@@ -56,9 +55,8 @@ function useKeepInView(id: string, frame: Frame) {
 }
 
 function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
-  const { id, open, giveFocusBack } = useLayer()
+  const { id, giveFocusBack } = useLayer()
   useKeepInView(id, frame)
-  useClosedByBack(open)
   return (
     <parts.Dialog.Portal>
       <parts.Dialog.Overlay

@@ -17,7 +17,7 @@ import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { useRecordForm } from '@/ui/form/record-form'
 import { SaveBar } from '@/ui/form/save-bar'
-import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { CampaignShareDialog } from '../campaign-share-dialog'
 import { campaignRules, type SectionProps } from './campaign-fields'
 import { type CampaignForm, campaignFormFromLink, campaignLinkBody } from './campaign-form'
@@ -34,7 +34,7 @@ import { TrackingSection } from './sections/tracking-section'
 import { UrgencySection } from './sections/urgency-section'
 
 const CAMPAIGNS = '/dashboard/orders/campaign-links'
-const leave = () => navigate(CAMPAIGNS)
+const leaveSaved = () => navigate(CAMPAIGNS, { saved: true })
 
 /** Makes a campaign, or changes the given one. */
 export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
@@ -49,13 +49,12 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
     fill: 'untouched',
   })
   const [created, setCreated] = useState<CampaignLink>()
-  const [asking, setAsking] = useState(false)
 
   const save = async (values: CampaignForm) => {
     const body = campaignLinkBody(values)
     if (campaign) {
       await update.mutateAsync({ id: campaign.id, body })
-      leave()
+      leaveSaved()
     } else setCreated((await create.mutateAsync(body)).data)
   }
   const submit = (event: FormEvent<HTMLFormElement>) => {
@@ -87,24 +86,20 @@ export function CampaignBuilder({ campaign }: { campaign?: CampaignLink }) {
         </div>
       </fieldset>
       <SaveBar changed={form.isDirty}>
-        <Button variant="outline" onClick={() => (form.isDirty ? setAsking(true) : leave())}>
+        <Button variant="outline" onClick={() => navigate(CAMPAIGNS)}>
           Cancel
         </Button>
         <Button type="submit" loading={form.isSending}>
           {campaign ? 'Save changes' : 'Create campaign'}
         </Button>
       </SaveBar>
-      <ConfirmDialog
-        open={asking}
-        onOpenChange={setAsking}
-        title="Discard changes?"
+      <UnsavedWork
+        when={form.isDirty && !created}
         description="This campaign has unsaved changes. Leaving now loses them."
-        confirmLabel="Discard"
-        onConfirm={leave}
       />
       <CampaignShareDialog
         open={created !== undefined}
-        onOpenChange={leave}
+        onOpenChange={leaveSaved}
         name={created?.name ?? ''}
         isLive={created?.status === 'active'}
         url={created && storefront ? orderLinkPublicUrl(storefront, created.token, created.settings) : undefined}

@@ -1,5 +1,5 @@
 import { CornerDownLeft, Paperclip, SendHorizontal } from 'lucide-react'
-import { type ClipboardEvent, type KeyboardEvent, useRef } from 'react'
+import { type ClipboardEvent, type KeyboardEvent, useLayoutEffect, useRef } from 'react'
 import { Button } from '@/ui/base/button'
 import { AttachmentTray, RemoveButton } from './attachment-tray'
 import { EffortMenu } from './effort-menu'
@@ -8,9 +8,22 @@ import type { Assistant } from './use-assistant'
 
 const ACCEPTED = 'image/*,application/pdf,.csv,.xlsx,.xls'
 
+/** As high as its text, also where the browser doesn't know `field-sizing`. */
+function useRoomForText(text: string) {
+  const field = useRef<HTMLTextAreaElement>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The text says when to measure.
+  useLayoutEffect(() => {
+    if (!field.current || CSS.supports('field-sizing', 'content')) return
+    field.current.style.height = 'auto'
+    field.current.style.height = `${field.current.scrollHeight}px`
+  }, [text])
+  return field
+}
+
 /** Where questions are written, with those that wait above it. */
 export function Composer({ assistant: { chat, written, queued, isPending } }: { assistant: Assistant }) {
   const { text, attachments, reading } = written
+  const field = useRoomForText(text)
   const isEmpty = text.trim() === '' && attachments.length === 0
 
   const hint = isPending
@@ -53,8 +66,8 @@ export function Composer({ assistant: { chat, written, queued, isPending } }: { 
         <EffortMenu />
         <div className="relative grid min-w-0 flex-1">
           <textarea
-            // Grows with its lines where the browser doesn't know `field-sizing`.
-            rows={text.split('\n').length}
+            ref={field}
+            rows={1}
             aria-label="Your question"
             value={text}
             placeholder={hint}

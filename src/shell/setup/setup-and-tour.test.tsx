@@ -40,6 +40,25 @@ test('a new shop is set up, and then shown around', async () => {
   await expect.element(card()).toHaveTextContent('Today at a glance')
 })
 
+test('the gate waits until nothing else is open and nobody is typing', async () => {
+  let answer = () => {}
+  const { screen } = await visit('/dashboard/customers', {
+    store: 2,
+    before: ({ switches }) => {
+      answer = switches.hold({ on: 'GET /v1/onboarding/status' })
+    },
+  })
+  await screen.getByRole('button', { name: 'New customer' }).first().click()
+  const name = page.getByRole('textbox', { name: 'Name' })
+  await name.fill('Rahima')
+  answer()
+  await new Promise((resolve) => setTimeout(resolve, 1500))
+  expect(gate().elements()).toHaveLength(0)
+  await name.fill('')
+  await page.getByRole('button', { name: 'Cancel' }).click()
+  await expect.element(gate()).toBeVisible()
+})
+
 test('a shop without payment methods takes cash at the door, also when its last step had to be repeated', async () => {
   const { platform } = await visit('/dashboard', {
     store: 2,

@@ -26,6 +26,23 @@ test('"Back" closes what is open first, but nothing in which somebody has typed'
   await expect.poll(address).toBe('/dashboard/customers')
 })
 
+test('on the first page of a tab "Back" closes a menu and a dialog, too, and the address stays', async () => {
+  const { screen, address } = await visit('/dashboard/customers')
+  window.history.replaceState({ ...window.history.state, __TSR_index: 0 }, '')
+  expect(history.canGoBack()).toBe(false)
+  for (const [button, role] of [
+    ['Columns', 'menu'],
+    ['New customer', 'dialog'],
+  ] as const) {
+    await screen.getByRole('button', { name: button }).click()
+    await expect.element(screen.getByRole(role)).toBeVisible()
+    expect(history.canGoBack()).toBe(true)
+    history.back()
+    await expect.element(screen.getByRole(role)).not.toBeInTheDocument()
+    await expect.poll(address).toBe('/dashboard/customers')
+  }
+})
+
 test('"Back" closes a panel over a page with unsaved work, and asks only before that is left', async () => {
   const { screen, address } = await visit('/dashboard', { phone: true })
   navigate('/dashboard/products/new')

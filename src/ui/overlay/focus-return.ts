@@ -1,13 +1,16 @@
 import { useState } from 'react'
 import { type FocusSpot, focusSpot, spotOf } from './focus-spot'
 
-/** The focused element and, when that is an entry of a menu or picker about to close, the button that opened it. */
+let before: FocusSpot[] = []
+
+/** The focused element and, when that lies in a menu, picker or dialog that may close now, where that was opened from. */
 function focusedSpots() {
   const focused = document.activeElement
   if (!(focused instanceof HTMLElement) || focused === document.body) return []
   const overlay = focused.closest('[role="menu"], [role="dialog"]')
   const opener = overlay?.id && document.querySelector<HTMLElement>(`[data-opens="${CSS.escape(overlay.id)}"]`)
-  return opener ? [spotOf(focused), spotOf(opener)] : [spotOf(focused)]
+  before = [spotOf(focused), ...(opener ? [spotOf(opener)] : overlay ? before : [])]
+  return before
 }
 
 /**

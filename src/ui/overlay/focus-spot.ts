@@ -19,11 +19,11 @@ export function spotOf(element: HTMLElement): FocusSpot {
 }
 
 /**
- * Gives the focus to the place: to its element or, when that has gone, to what stands there now, such as the next row.
- * Never to another control, which a second press of the same key would set off.
+ * Gives the focus to the place: to its element or, when that has gone or is off, to what stands there now, such as the
+ * next row. Never to another control, which a second press of the same key would set off.
  */
 export function focusSpot({ element, around }: FocusSpot): boolean {
-  if (element.isConnected) {
+  if (element.isConnected && !element.matches(':disabled')) {
     element.focus({ preventScroll: true })
     return true
   }

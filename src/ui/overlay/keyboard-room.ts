@@ -6,8 +6,12 @@ function measure() {
   const view = window.visualViewport
   // A page that was enlarged with two fingers shows a part of itself, too.
   const isWhole = view?.scale === 1
-  const covered = isWhole ? window.innerHeight - view.height - view.offsetTop : 0
-  document.documentElement.style.setProperty('--keyboard', `${Math.max(0, Math.round(covered))}px`)
+  const covered = isWhole ? Math.max(0, Math.round(window.innerHeight - view.height - view.offsetTop)) : 0
+  const { style } = document.documentElement
+  if (style.getPropertyValue('--keyboard') === `${covered}px`) return
+  style.setProperty('--keyboard', `${covered}px`)
+  // What was touched may lie behind the panel's buttons by now.
+  if (covered > 0) document.activeElement?.scrollIntoView({ block: 'nearest' })
 }
 
 if (typeof window !== 'undefined') {

@@ -2,6 +2,7 @@ import { cents, sum } from 'platform/core/money'
 import { bookedEntries, partyIdOf } from 'platform/engines/books/book-figures'
 import { soldLines } from 'platform/engines/catalogue/product-sales'
 import { movementsOf, reportOn, tills } from 'platform/engines/counter/tills'
+import { openOf } from 'platform/engines/delivery/courier-cash'
 import { postings } from 'platform/records/books'
 import { consignments } from 'platform/records/delivery'
 import { worthOf } from 'platform/records/order-worth'
@@ -196,7 +197,12 @@ async function figures({ send, shop }: ReturnType<typeof platformClient>) {
     ],
     'owed by orders': [sum(dues), sum(ofOrders.map((one) => Math.max(0, one.due)))],
     'committed by customers': [
-      sum(placed.filter((order) => order.fulfillment_status !== 'returned').map((order) => duesOf(order).due)),
+      sum(
+        placed
+          .filter((order) => order.fulfillment_status !== 'returned')
+          .map((order) => openOf(shop, order))
+          .map(({ held, open }) => held + open),
+      ),
       trade.position.committed_value,
       books.future_revenue.order_book.total.value,
       sum(Object.values(books.future_revenue.order_book.stages).map((stage) => (stage as { value: string }).value)),

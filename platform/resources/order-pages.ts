@@ -8,7 +8,7 @@ import { invalid, notFound } from '../core/refusal'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { bookCourierByItself } from '../engines/delivery/auto-dispatch'
-import { overcollected } from '../engines/delivery/courier-cash'
+import { openOf, overcollected } from '../engines/delivery/courier-cash'
 import { locate } from '../engines/orders/order-new'
 import { announcing } from '../engines/orders/order-notices'
 import { reprice } from '../engines/orders/order-pricing'
@@ -34,8 +34,12 @@ function creditText(shop: Shop, order: OrderRecord) {
   return credit > 0 ? ` You have paid ${amountText(shop, credit)} too much, which the shop owes you.` : ''
 }
 
-const summaryOf = (shop: Shop, order: OrderRecord) =>
-  `${order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')}. Total ${amountText(shop, order.total)}, due ${amountText(shop, duesOf(order).due)}.${creditText(shop, order)}`
+function summaryOf(shop: Shop, order: OrderRecord) {
+  const { held, open } = openOf(shop, order)
+  const goods = order.items.map((item) => `${item.quantity} × ${item.name}`).join(', ')
+  const paid = held > 0 ? ` Paid to the courier: ${amountText(shop, held)}.` : ''
+  return `${goods}. Total ${amountText(shop, order.total)}, due ${amountText(shop, open)}.${paid}${creditText(shop, order)}`
+}
 
 const DISTRICTS = locations.filter((one) => one.type === 'district').map((one) => one.name)
 

@@ -14,6 +14,7 @@ import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { bookedEntry } from '../engines/books/book-figures'
 import { payEntry } from '../engines/books/entry-payments'
+import { openOf } from '../engines/delivery/courier-cash'
 import { tellBuyer } from '../engines/messages/buyer-messages'
 import { sendNow } from '../engines/messages/messages'
 import { notify } from '../engines/messages/notifications'
@@ -21,21 +22,26 @@ import { siteOf } from '../engines/orders/order-answers'
 import { type Actor, checkKept, payOrder } from '../engines/orders/orders'
 import { entries, entryLabel } from '../records/books'
 import { claims, pendingClaims } from '../records/claims'
-import { duesOf, orders } from '../records/orders'
+import { orders } from '../records/orders'
 import { addLink, type LinkRecord, paymentLinks } from '../records/payment-links'
 import { type PaymentMethodRecord, paymentMethods } from '../records/payment-methods'
 
+type Linked = Pick<LinkRecord, 'payable_type' | 'payable_id'>
+
+/** An order and its income are one debt. */
+function orderOf(shop: Shop, { payable_type: type, payable_id: id }: Linked) {
+  if (type === 'order') return orders(shop).get(id)
+  const number = entries(shop, 'income').get(id)?.reference_number
+  return number ? orders(shop).first((one) => one.order_number === number) : undefined
+}
+
 /** What a link asks to be paid, as it stands now; undefined once it was deleted, or came to nothing. */
-function findPayable(
-  shop: Shop,
-  { payable_type: type, payable_id: id }: Pick<LinkRecord, 'payable_type' | 'payable_id'>,
-) {
-  if (type === 'order') {
-    const order = orders(shop).get(id)
-    return order && { label: order.order_number, total: order.total, due: cents(duesOf(order).due) }
-  }
-  const income = bookedEntry(shop, 'income', id)
-  if (income?.typed) return { label: entryLabel(income.entry), total: money(income.typed), due: income.due }
+function findPayable(shop: Shop, link: Linked) {
+  const order = orderOf(shop, link)
+  const due = order && openOf(shop, order).open
+  if (link.payable_type === 'order') return order && { label: order.order_number, total: order.total, due: due ?? 0 }
+  const income = bookedEntry(shop, 'income', link.payable_id)
+  if (income?.typed) return { label: entryLabel(income.entry), total: money(income.typed), due: due ?? income.due }
 }
 
 function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
@@ -44,9 +50,9 @@ function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
 }
 
 /** What the customer has paid by hand and nobody has checked yet. He isn't asked for it again. */
-function awaitedFor(shop: Shop, { payable_type, payable_id }: LinkRecord) {
-  // An order and its income are one debt, whose payments wait with the order.
-  const order = payable_type === 'income' ? entries(shop, 'income').get(payable_id)?.reference_number : undefined
+function awaitedFor(shop: Shop, link: LinkRecord) {
+  const { payable_type, payable_id } = link
+  const order = orderOf(shop, link)?.order_number
   const found = pendingClaims(shop).filter(
     ({ payable: { type, id, label }, correction_id }) =>
       !correction_id && ((type === payable_type && id === payable_id) || (type === 'order' && label === order)),
@@ -143,11 +149,13 @@ function create(call: Call) {
 }
 
 const WAITS = 'A payment for this awaits approval.'
+const COLLECTED = 'Its courier has collected the money already.'
 const SETTLED = 'Nothing is owed for this any more.'
 
 /** What its buyer reads instead: he has done his part. */
 const TO_BUYER: Record<string, string> = {
   [WAITS]: 'Thank you. The shop is checking your payment.',
+  [COLLECTED]: 'Thank you. Paid to the courier.',
   [SETTLED]: 'Thank you. Nothing is owed any more.',
 }
 
@@ -158,7 +166,9 @@ function whyClosed(shop: Shop, link: LinkRecord) {
   if (link.status === 'awaiting_verification') return WAITS
   if (link.status === 'expired' || isOver(shop, link)) return 'This payment link has expired.'
   if (dueOf(shop, link) > 0) return null
-  return awaitedFor(shop, link) > 0 ? WAITS : SETTLED
+  if (awaitedFor(shop, link) > 0) return WAITS
+  const order = orderOf(shop, link)
+  return order && openOf(shop, order).held > 0 ? COLLECTED : SETTLED
 }
 
 function checkOpen(shop: Shop, link: LinkRecord) {

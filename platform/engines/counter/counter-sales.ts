@@ -86,8 +86,13 @@ const typeOf = (shop: Shop, tender: TenderInput) => paymentMethods(shop).get(ten
 function checkChange(shop: Shop, order: OrderRecord, tenders: TenderInput[]) {
   const others = tenders.filter((tender) => typeOf(shop, tender) !== 'cash')
   const surplus = cents(sum(others.map((tender) => tender.amount)) - cents(order.total))
-  if (surplus <= 0 || others.length === 0) return
-  throw wrongField('payments', `Only cash gives change: take ${amountText(shop, surplus)} less by ${others[0].method}.`)
+  const other = others.find((tender) => cents(tender.amount) >= surplus) ?? others[0]
+  if (surplus <= 0 || !other) return
+  const due = amountText(shop, Math.max(0, cents(other.amount) - surplus))
+  throw wrongField(
+    'payments',
+    `Only cash gives change. Write ${due}, and send ${amountText(shop, surplus)} back by ${other.method}.`,
+  )
 }
 
 /** Takes what was tendered, cash last, since change is given in cash. */

@@ -1,7 +1,7 @@
 import { cents, sum } from '../../core/money'
 import { conflict } from '../../core/refusal'
 import type { Shop } from '../../core/world'
-import { type ConsignmentRecord, consignments, currentParcel } from '../../records/delivery'
+import { type ConsignmentRecord, consignments, currentParcel, isBack } from '../../records/delivery'
 import { duesOf, type OrderRecord, orders } from '../../records/orders'
 import { amountText } from '../books/amount-text'
 
@@ -23,15 +23,28 @@ export function checkRidersCash(shop: Shop, order: OrderRecord) {
   )
 }
 
+/** What couriers have collected for an order and not paid out yet. */
+const heldFor = (shop: Shop, { id }: OrderRecord) =>
+  sum(
+    consignments(shop)
+      .where((one) => one.order_id === id && one.delivered_at !== null && !one.settled_at)
+      .map((parcel) => cashOf(shop, parcel)),
+  )
+
 /**
  * What a courier has collected for an order beyond what that owed, and not paid out yet: somebody had paid meanwhile, or
  * goods came back. It is the buyer's, but gets into the books only with the payout.
  */
-export function overcollected(shop: Shop, order: OrderRecord) {
-  const held = consignments(shop).where(
-    (one) => one.order_id === order.id && one.delivered_at !== null && !one.settled_at,
-  )
-  return Math.max(0, cents(sum(held.map((parcel) => cashOf(shop, parcel))) - cents(duesOf(order).due)))
+export const overcollected = (shop: Shop, order: OrderRecord) =>
+  Math.max(0, cents(heldFor(shop, order) - cents(duesOf(order).due)))
+
+/** What of an order's due its buyer has paid to the courier, and what he still has to pay: nothing for what is coming back. */
+export function openOf(shop: Shop, order: OrderRecord) {
+  const due = cents(duesOf(order).due)
+  const held = Math.min(due, heldFor(shop, order))
+  const parcel = currentParcel(shop, order.id)
+  const isComing = parcel && isBack(parcel) && cents(duesOf(order).returned) === 0
+  return { held, open: isComing ? 0 : cents(due - held) }
 }
 
 /** Parcels whose cash a courier has collected, the latest first. */

@@ -239,7 +239,9 @@ export function cancelParcel(shop: Shop, parcel: ConsignmentRecord) {
     throw conflict('This shipment is being handed over. Wait a moment, or give up waiting.')
   if (!canCancelConsignment(parcel.status)) throw conflict('This shipment has ended and cannot be cancelled.')
   if (parcel.provider === 'pathao') {
-    throw invalid('Pathao does not take cancellations from here. Cancel the parcel in your Pathao merchant panel.')
+    throw invalid(
+      'Pathao does not take cancellations from here. Cancel the parcel in your Pathao merchant panel. If Pathao has lost it, delete the order.',
+    )
   }
   parcel.steps = []
   report(shop, parcel, 'cancelled')

@@ -12,6 +12,7 @@ import {
   originalOf,
   placedOrders,
 } from '../../records/orders'
+import { openOf } from '../delivery/courier-cash'
 
 /** Why an order cannot move on its own. One that has left the shop no longer asks. */
 function reasonsOf(shop: Shop, order: OrderRecord): AttentionReason[] {
@@ -56,10 +57,12 @@ export function bookOf(shop: Shop) {
     (order) => !isAt(order, 'returned') && (isDue(order) || !isAt(order, 'delivered', 'partial_delivered')),
   )
   const hasLeft = (order: OrderRecord) => isAt(order, 'shipped', 'on_hold', 'delivered', 'partial_delivered')
-  const valued = (orders: OrderRecord[]) => ({
-    count: orders.length,
-    value: money(sum(orders.map((order) => duesOf(order).due))),
-  })
+  // Nobody pays for what buyers refused at the door.
+  const owedFor = (order: OrderRecord) => {
+    const { held, open } = openOf(shop, order)
+    return cents(held + open)
+  }
+  const valued = (orders: OrderRecord[]) => ({ count: orders.length, value: money(sum(orders.map(owedFor))) })
   return {
     open: valued(open),
     /** Ready to go; a failed dispatch asks for a decision first. */

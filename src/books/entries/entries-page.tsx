@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react'
 import { type ReactNode, useMemo } from 'react'
 import type { EntryKind } from '@/data/books/accounting'
 import type { AccountingEntry } from '@/data/books/entries'
+import { IncomeCollectedNote } from '@/orders/payments/collected-note'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { EmptyState, type EmptyStateProps } from '@/ui/base/empty-state'
@@ -107,7 +108,13 @@ export function EntriesPage({
             payableType="income"
             payableId={entry.id}
             due={entry.due}
-            {...(entry.awaits_approval && { amount: '', note: <AwaitedPaymentNote /> })}
+            amount={entry.awaits_approval ? '' : undefined}
+            note={
+              <>
+                {entry.awaits_approval && <AwaitedPaymentNote />}
+                <IncomeCollectedNote number={entry.reference_number} />
+              </>
+            }
           />
         </>
       )}

@@ -177,7 +177,9 @@ export function EntryForm({
     ])
     const { total, party, lines, category, difference, isPartyMissing } = entryOf(values, offered, known)
     if (difference < 0) {
-      form.setError('lines', { message: words.tooMuch })
+      form.setError('lines', {
+        message: words.tooMuch + (canPayInFull ? '. If this is what was paid, press “Paid in full”.' : ''),
+      })
       return false
     }
     if (isPartyMissing) {

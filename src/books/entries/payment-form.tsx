@@ -1,9 +1,8 @@
 import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
 import { type AccountingEntry, useRecordExpensePayment, useRecordIncomePayment } from '@/data/books/entries'
-import { useOrderNumbered } from '@/data/orders/orders'
 import { toMoney } from '@/lib/money'
-import { CollectedNote } from '@/orders/payments/collected-note'
+import { IncomeCollectedNote } from '@/orders/payments/collected-note'
 import { BLANK_LINE, exactLines, type PaymentLine } from '@/payments/payment-lines'
 import { isSplitValid, toSplits } from '@/payments/payment-splits'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -62,12 +61,11 @@ interface PaymentFieldsProps extends Pick<ReturnType<typeof usePaymentForm>, 'fo
 
 export function PaymentFields({ form, change, kind, entry }: PaymentFieldsProps) {
   const { error } = form.error('lines')
-  const order = useOrderNumbered(kind === 'income' ? entry.reference_number : null).data
   return (
     <fieldset className="grid min-w-0 gap-1.5">
       <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
       {entry.awaits_approval && <AwaitedPaymentNote />}
-      {order && <CollectedNote orders={[order]} />}
+      {kind === 'income' && <IncomeCollectedNote number={entry.reference_number} />}
       <PaymentSplitInput
         value={form.watch('lines')}
         onChange={change}

@@ -13,6 +13,9 @@ export const canCancelConsignment = (status: string) => !SETTLED.includes(status
 /** Whether a courier has a parcel, or is about to get it. */
 export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
 
+/** Whether a parcel has left the shop and not arrived yet. */
+export const isOnTheRoad = (status: string) => isUnderway(status) && status !== 'claimed' && status !== 'pending'
+
 /**
  * What a parcel should collect by now, if that is another sum than its courier was told at first. Some couriers only know
  * whole taka.

@@ -1,3 +1,6 @@
+import { useConsignments } from '@/data/delivery/consignments'
+import { providerLabel } from '@/data/delivery/delivery-couriers'
+import { isOnTheRoad } from '@/data/delivery/delivery-rules'
 import { type OrderRow, useCancelOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
@@ -17,6 +20,12 @@ interface CancelOrderDialogProps extends OverlayProps {
 export default function CancelOrderDialog({ order: known, onCancelled, loss, ...dialog }: CancelOrderDialogProps) {
   const cancel = useCancelOrder(known.id)
   const { form, order, note, unlessChanged } = useOrderQuestion(dialog.open, known)
+  const parcel = useConsignments(dialog.open ? [known.id] : []).data?.data[0]
+  const carrier =
+    parcel && isOnTheRoad(parcel.status) && (parcel.provider ? providerLabel(parcel.provider) : 'your rider')
+  const restocked = carrier
+    ? `Its parcel is with ${carrier}. The goods count as in stock at once; check that they come back.`
+    : 'Quantities return to available stock.'
   return (
     <FormDialog
       {...dialog}
@@ -36,11 +45,7 @@ export default function CancelOrderDialog({ order: known, onCancelled, loss, ...
       <UnverifiedNote payments={order.payments} isEnding />
       <InventoryHandling
         {...form.value('restock')}
-        note={
-          form.watch('restock')
-            ? 'Quantities return to available stock.'
-            : 'Quantities are written off as waste (not returned to stock).'
-        }
+        note={form.watch('restock') ? restocked : 'Quantities are written off as waste (not returned to stock).'}
       />
       <Field label="Reason">
         <Textarea {...form.text('reason')} placeholder="Optional — why is this order being cancelled?" />

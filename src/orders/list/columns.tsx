@@ -43,12 +43,12 @@ const DISCOUNT_COLUMN = 'order-discount @max-[88rem]:hidden'
 /** Follows the column's own switch: without that column there is no discount here either. */
 const UNDER_TOTAL = 'hidden @max-[88rem]:[tr:has(.order-discount)_&]:block'
 
-function PaidDue({ order, isNarrow }: { order: OrderRow; isNarrow: boolean }) {
-  if (isNarrow) return <Balance order={order} settled="text-success-strong" />
+function PaidDue({ order, parcel, isNarrow }: { order: OrderRow; parcel?: Consignment; isNarrow: boolean }) {
+  if (isNarrow) return <Balance order={order} parcel={parcel} settled="text-success-strong" />
   return (
     <div className="grid">
       <span className="text-success-strong">{formatCurrency(order.paid)}</span>
-      <Balance order={order} />
+      <Balance order={order} parcel={parcel} />
     </div>
   )
 }
@@ -66,7 +66,7 @@ export const orderColumns = ({
     header: 'Order #',
     cell: (order) =>
       isNarrow ? (
-        <OrderCardHead order={order} onView={() => onView(order.id)} />
+        <OrderCardHead order={order} parcel={consignments.get(order.id)} onView={() => onView(order.id)} />
       ) : (
         <OrderNumber order={order} onOpenReport={() => onTask('report', order)} />
       ),
@@ -105,7 +105,7 @@ export const orderColumns = ({
     id: 'paid_due',
     header: 'Paid / Due',
     align: 'right',
-    cell: (order) => <PaidDue order={order} isNarrow={isNarrow} />,
+    cell: (order) => <PaidDue order={order} parcel={consignments.get(order.id)} isNarrow={isNarrow} />,
     meta: { exportValue: (order) => `${order.paid} / ${order.due}` },
   },
   {

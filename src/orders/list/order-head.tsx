@@ -1,4 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
+import type { Consignment } from '@/data/delivery/consignments'
 import type { OrderRow } from '@/data/orders/orders'
 import { orderAddress } from '@/orders/order-facts'
 import { PlacedBy } from '@/orders/placed-by'
@@ -39,11 +40,12 @@ export const OrderNumber = ({ order, onOpenReport }: OrderNumberProps) => (
 
 interface OrderCardHeadProps {
   order: OrderRow
+  parcel?: Consignment
   onView: () => void
 }
 
 /** The head of a phone card; pressing it opens the order. */
-export const OrderCardHead = ({ order, onView }: OrderCardHeadProps) => (
+export const OrderCardHead = ({ order, parcel, onView }: OrderCardHeadProps) => (
   <button type="button" onClick={onView} className="grid w-full gap-1 text-start font-normal text-text">
     <span className="flex items-center gap-1.5">
       <span className="font-semibold text-primary">{order.order_number}</span>
@@ -52,7 +54,7 @@ export const OrderCardHead = ({ order, onView }: OrderCardHeadProps) => (
     </span>
     <span className="flex gap-3 text-table tabular-nums">
       <span className="text-success-strong">{formatCurrency(order.paid)} paid</span>
-      <Balance order={order} />
+      <Balance order={order} parcel={parcel} />
     </span>
     <span className="mt-1 flex flex-wrap items-center gap-1.5 text-small">
       <OrderStatusBadge status={order.status} />

@@ -38,7 +38,7 @@ test('an order is found by phone, paid and completed, and every figure follows',
   const view = page.getByRole('dialog', { name: 'ORD-10482' })
   await expect.element(view.getByText('Delivered', { exact: true })).toBeVisible()
   await view.getByRole('button', { name: 'Close' }).click()
-  await expect.element(row('ORD-10482')).toHaveTextContent(/৳4,020.00Settled/)
+  await expect.element(row('ORD-10482')).toHaveTextContent(/৳4,020.00Courier collects ৳3,020.00/)
   await expect.element(tab('Processing')).toHaveTextContent(/^Processing0$/)
   await expect.element(tab('Completed')).toHaveTextContent(/^Completed1$/)
 })

@@ -1,11 +1,13 @@
 import { TriangleAlert } from 'lucide-react'
 import { useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
-import type { OrderId } from '@/data/orders/orders'
+import { type OrderId, useOrderNumbered } from '@/data/orders/orders'
 import { sumMoney, toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { formatExactCurrency } from '@/ui/format'
+
+const NOTHING = { ridden: 0, collected: 0, coming: 0 }
 
 /** Stands where a payment is recorded, as long as a courier has collected the same money, or still will. */
 export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }[] }) {
@@ -13,20 +15,24 @@ export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }
   const parcels = useConsignments(owing.map(({ id }) => Number(id))).data?.data
   const sums = owing.map(({ id, due }) => {
     const parcel = parcels?.find((one) => one.order_id === Number(id))
-    // What the shop's own rider has is with the shop, and he collects what the order owes by then.
-    if (!parcel?.provider) return { collected: 0, coming: 0 }
-    const [collected, cash] = [toNumber(parcel.collected_amount), toNumber(parcel.cod_amount)]
+    const [collected, cash] = [toNumber(parcel?.collected_amount), toNumber(parcel?.cod_amount)]
+    // The shop's own rider collects what the order owes by then, and what is recorded meanwhile is no longer with him.
+    if (!parcel?.provider) return { ...NOTHING, ridden: Math.min(collected, toNumber(due)) }
     // Once a payout was settled, less is due.
-    if (collected > 0 && toNumber(due) >= collected) return { collected, coming: 0 }
-    return { collected: 0, coming: isUnderway(parcel.status) ? cash : 0 }
+    if (collected > 0 && toNumber(due) >= collected) return { ...NOTHING, collected }
+    return { ...NOTHING, coming: isUnderway(parcel.status) ? cash : 0 }
   })
+  const ridden = sumMoney(sums.map((one) => one.ridden))
   const collected = sumMoney(sums.map((one) => one.collected))
   const coming = sumMoney(sums.map((one) => one.coming))
-  if (!collected && !coming) return null
+  if (!ridden && !collected && !coming) return null
   return (
     <Alert variant="warning">
       <TriangleAlert aria-hidden />
       <AlertDescription>
+        {ridden > 0 && (
+          <p>Your rider has collected {formatExactCurrency(ridden)}. Record it here only if this is that money.</p>
+        )}
         {collected > 0 && (
           <p>
             The courier has collected {formatExactCurrency(collected)}. Settle it under{' '}
@@ -36,7 +42,7 @@ export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }
             >
               Courier COD
             </Link>{' '}
-            once it has reached you: recorded here, it would count twice.
+            once it has reached you: asked for or recorded here, it would count twice.
           </p>
         )}
         {coming > 0 && (
@@ -48,4 +54,10 @@ export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }
       </AlertDescription>
     </Alert>
   )
+}
+
+/** The same for the order behind an income. */
+export function IncomeCollectedNote({ number }: { number: string | null }) {
+  const order = useOrderNumbered(number).data
+  return order ? <CollectedNote orders={[order]} /> : null
 }

@@ -39,12 +39,14 @@ export function zoneOf(shop: Shop, locationId: number | null) {
   return levels.map((id) => active.find((zone) => zone.location_ids.includes(id))).find(Boolean) ?? null
 }
 
-/** What delivery to a place costs: the cheapest way that its zone offers, as the counter quotes it. */
-export function deliveryChargeTo(shop: Shop, locationId: number | null) {
+/** What delivery to a place costs, if its zone offers any: the cheapest way, as the counter quotes it. */
+export function deliveryQuote(shop: Shop, locationId: number | null) {
   const zone = zoneOf(shop, locationId)
   const offered = deliveryMethods(shop).where((one) => one.shipping_zone_id === zone?.id && one.is_active)
-  return offered.sort((a, b) => Number(a.cost) - Number(b.cost))[0]?.cost ?? '0.00'
+  return offered.sort((a, b) => Number(a.cost) - Number(b.cost)).at(0)?.cost
 }
+
+export const deliveryChargeTo = (shop: Shop, locationId: number | null) => deliveryQuote(shop, locationId) ?? '0.00'
 
 /** What a courier is going to report, and when. */
 export interface ParcelStep {

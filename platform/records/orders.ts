@@ -154,6 +154,9 @@ export function originalOf(shop: Shop, { duplicate_of_id }: OrderRecord) {
 
 export const fulfillmentOf = ({ fulfillment_status }: OrderRecord) => fulfillment_status ?? 'unfulfilled'
 
+/** What an order comes to is settled once it is closed. */
+export const isClosed = (order: OrderRecord) => order.status === 'completed' || isLost(order)
+
 /** Whether a sale came to nothing. */
 export const isLost = ({ status }: OrderRecord) => status === 'cancelled' || status === 'refunded'
 

@@ -4,9 +4,10 @@ import { define } from '../core/module'
 import { invalid, wrongField } from '../core/refusal'
 import { bookDueCouriers } from '../engines/delivery/auto-dispatch'
 import { chooseArea, courierAreas } from '../engines/delivery/courier-areas'
+import { followPlace } from '../engines/delivery/delivery-charge'
 import { destinationOf, dispatch, readiness } from '../engines/delivery/dispatch'
 import { showOrder } from '../engines/orders/order-answers'
-import { checkKept } from '../engines/orders/orders'
+import { changeOrder, checkKept } from '../engines/orders/orders'
 import { courierAt, courierMatches, couriers } from '../records/delivery'
 import { getLocation } from '../records/locations'
 import { orders } from '../records/orders'
@@ -45,12 +46,14 @@ export default define({
       const { shop, id, body } = call
       const location = getLocation(body.location_id)
       if (!location) throw wrongField('location_id', 'There is no such place.')
-      const before = { ...orders(shop).find(id) }
-      checkKept(before)
-      const order = orders(shop).change(id, {
-        location_id: location.id,
-        shipping_address_needs_review: false,
-        courier_id: courierAt(shop, before, location.id),
+      const order = orders(shop).find(id)
+      checkKept(order)
+      const before = { ...order }
+      changeOrder(shop, order, (next) => {
+        next.location_id = location.id
+        next.shipping_address_needs_review = false
+        next.courier_id = courierAt(shop, before, location.id)
+        followPlace(shop, before, next)
       })
       trail(call, 'updated', { type: 'order', id, label: order.order_number }, before, order)
       return { data: showOrder(shop, order) }

@@ -110,6 +110,49 @@ describe('figures', () => {
   })
 })
 
+describe('the delivery charge', () => {
+  const buyer = { customer_name: 'Mitu', customer_phone: '01711223344', address: 'House 4' }
+  const dhaka = { fulfillment_type: 'delivery', ...buyer, district: 'Dhaka', city: 'Dhanmondi', shipping: '60' }
+  const to = (shipping_city: string) => ({
+    fulfillment_type: 'delivery',
+    shipping_area: null,
+    shipping_city,
+    shipping_district: shipping_city,
+  })
+
+  test.each([
+    ['follows the order to another place', dhaka, '120.00'],
+    ['comes with a pickup that is delivered after all', {}, '120.00'],
+    ['stays as it was typed', { ...dhaka, shipping: '75' }, '75.00'],
+    ['stays free where somebody made it so', { ...dhaka, shipping: '0' }, '0.00'],
+  ])('%s', async (_, row, shipping) => {
+    const { send, path } = await withOrder(row)
+    const { data } = await send(`PUT ${path}`, to('Sylhet'))
+    expect(data).toMatchObject({ shipping, total: (960 + Number(shipping)).toFixed(2) })
+  })
+
+  test('stays once the parcel has left, and where nobody can quote', async () => {
+    const { send, path } = await withOrder(dhaka)
+    const chargeTo = async (city: string) => (await send(`PUT ${path}`, to(city))).data.shipping
+    expect([await chargeTo('Kolkata'), await chargeTo('Dhaka')]).toEqual(['60.00', '60.00'])
+    await send(`PUT ${path}`, { fulfillment_status: 'shipped' })
+    expect(await chargeTo('Sylhet')).toBe('60.00')
+  })
+
+  test('is asked for again once a coupon no longer pays for it', async () => {
+    const { send, order } = await withOrder()
+    const free = { code: 'FREE', title: 'Free', coupon_type: 'free_shipping', min_order: 900, is_active: true }
+    expect((await send('POST /v1/marketing/coupons', free)).status).toBe(200)
+    const { data: places } = await send('GET /v1/delivery/locations?q=Dhaka&type=district')
+    const [{ product_id }] = order.items
+    const cart = { items: [{ product_id, quantity: 2 }], fulfillment_type: 'delivery', location_id: places[0].id }
+    const { data: sale } = await send('POST /v1/sales/pos', { ...cart, coupon_code: 'FREE', shipping: 0 })
+    expect(sale).toMatchObject({ shipping: '0.00', total: '960.00' })
+    const items = sale.items.map((item: object) => ({ ...item, quantity: 1 }))
+    expect((await send(`PUT /v1/sales/orders/${sale.id}`, { items })).data).toMatchObject({ shipping: '60.00' })
+  })
+})
+
 test('an order only moves as its two status tables allow, and half a move is none', async () => {
   const { send, path, read } = await withOrder()
   await send(`PUT ${path}`, { status: 'processing', fulfillment_status: 'shipped' })

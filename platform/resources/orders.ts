@@ -12,6 +12,7 @@ import { needAddon } from '../engines/billing/addons'
 import { orderPayment } from '../engines/books/payment-bodies'
 import { checkCredit } from '../engines/customers/credit'
 import { followParcel, moveParcel } from '../engines/delivery/deliveries'
+import { followPlace } from '../engines/delivery/delivery-charge'
 import { recall } from '../engines/delivery/parcels'
 import { seedOrders } from '../engines/demo/order-seed'
 import { changeFulfillment } from '../engines/orders/fulfillment'
@@ -37,7 +38,7 @@ import {
 import { customers } from '../records/customers'
 import { courierAt, couriers, currentParcel } from '../records/delivery'
 import { isWhollyBack } from '../records/order-worth'
-import { duesOf, fulfillmentOf, type OrderRecord, orders, originalOf } from '../records/orders'
+import { duesOf, fulfillmentOf, isClosed, type OrderRecord, orders, originalOf } from '../records/orders'
 
 /** By its number, or the customer's name or phone. */
 function isFound(
@@ -158,9 +159,6 @@ function setDiscount(shop: Shop, order: OrderRecord, wanted: number) {
   Object.assign(order, { manual_discount: money(wanted), replaces_label: cents(order.label_discount) > 0 })
 }
 
-const isClosed = ({ status }: OrderRecord) => ['completed', 'cancelled', 'refunded'].includes(status)
-
-/** What an order comes to is settled once it is closed. */
 function checkOpen(order: OrderRecord) {
   if (isClosed(order)) throw invalid(`The items of an order that is ${order.status} cannot be changed.`)
 }
@@ -194,6 +192,7 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
     if (body.tax !== undefined) Object.assign(next, { tax: money(body.tax), tax_is_manual: body.tax_is_manual ?? true })
     const isOther = next.customer_id !== order.customer_id || next.fulfillment_type !== order.fulfillment_type
     if (isRepriced || (isOther && !isClosed(order))) reprice(shop, next)
+    followPlace(shop, order, next)
     if (isRepriced) checkAmounts(shop, next, discount)
   })
   if (cents(order.subtotal) > cents(subtotal) || order.customer_id !== customer_id) checkCredit(shop, order)

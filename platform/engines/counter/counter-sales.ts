@@ -4,6 +4,7 @@ import { cents, money, sum } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
+import { deliveryChargeTo } from '../../records/delivery'
 import { duesOf, isBeingChecked, type OrderRecord, orders } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
@@ -52,6 +53,8 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
   })
   if (!isPickup) locate(order)
   if (cart.location_id) Object.assign(order, { location_id: cart.location_id, shipping_address_needs_review: false })
+  // The counter sends 0, which holds only as long as the coupon does.
+  if (order.coupon?.coupon_type === 'free_shipping') order.delivery_charge = deliveryChargeTo(shop, order.location_id)
   return order
 }
 

@@ -105,7 +105,11 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
         <Field label="Unit" {...form.error('unit')}>
           <UnitSelect {...unit} />
         </Field>
-        <Field label="Extra Shipping Fee" {...form.error('extra_shipping_fee')}>
+        <Field
+          label="Extra Shipping Fee"
+          hint="Not added at the counter or by order links."
+          {...form.error('extra_shipping_fee')}
+        >
           <PriceInput {...form.value('extra_shipping_fee')} />
         </Field>
       </FieldGrid>

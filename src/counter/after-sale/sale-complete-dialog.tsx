@@ -121,7 +121,7 @@ function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLi
   )
 }
 
-/** A price or the cart has changed since the order was made of it: the cashier has asked for too much or too little. */
+/** What a cart comes to has changed since the order was made of it: the cashier has asked for too much or too little. */
 const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt: SaleReceipt }) => (
   <Alert variant="destructive">
     <TriangleAlert aria-hidden />
@@ -129,7 +129,7 @@ const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt
       The order came to {formatExactCurrency(total)}, not {formatExactCurrency(asked)}
     </AlertTitle>
     <AlertDescription>
-      A price or the cart has changed meanwhile.
+      A price, a discount or the tax has changed meanwhile.
       {isOwed(due) && ` ${formatExactCurrency(due)} are still to be paid.`}
     </AlertDescription>
   </Alert>

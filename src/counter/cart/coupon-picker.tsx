@@ -66,7 +66,10 @@ export default function CouponPicker({ open, onOpenChange, context, onApply }: C
                 onApply={() => (context.customerId ? check(coupon) : setGuest({ couponId: coupon.id, customer: '' }))}
               />
               {guest.couponId === coupon.id && !context.customerId && (
-                <div className="flex gap-2">
+                <div className="flex flex-wrap gap-2">
+                  <p className="w-full text-small text-muted-text">
+                    Choose them as the sale's customer, or this use isn't counted for them.
+                  </p>
                   <CustomerCombobox
                     value={guest.customer}
                     onChange={(customer) => setGuest({ couponId: coupon.id, customer })}

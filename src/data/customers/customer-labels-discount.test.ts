@@ -35,6 +35,7 @@ test.each([
     by: 'x',
   },
   { labels: [label('y', { discount_type: 'percent', discount_value: '15' })], subtotal: 10.1, discount: 1.52, by: 'y' },
+  { labels: [{ ...eighty, max_discount: '0.00' }], subtotal: 900, discount: 80, by: 'eighty' },
   { labels: [label('plain', { discount_type: null })], subtotal: 900, discount: 0 },
   { labels: [june], subtotal: 900, now: '2025-06-01T00:00', discount: 50, by: 'june' },
   { labels: [june], subtotal: 900, now: '2025-06-30T23:59', discount: 50, by: 'june' },
@@ -52,7 +53,7 @@ test.each([
     label('', { discount_type: 'percent', discount_value: '10.00', min_order: '500.00', max_discount: '100.00' }),
     '10% off (min 500, max 100)',
   ],
-  [label('', { discount_value: '50.00' }), '50 off'],
+  [label('', { discount_value: '50.00', max_discount: '0.00' }), '50 off'],
   [label('', { discount_type: 'percent', discount_value: '12.50', max_discount: '200.00' }), '12.5% off (max 200)'],
   [label('', { discount_type: null }), null],
 ])('is described as %2$s', (one, text) => {

@@ -30,8 +30,7 @@ export function resolveLabelDiscount(
     if (!applies(label, subtotal, now)) continue
     const value = Number(label.discount_value)
     const amount = label.discount_type === 'percent' ? percentOf(subtotal, value) : value
-    const cap = label.max_discount == null ? subtotal : Number(label.max_discount)
-    const discount = Math.min(amount, cap, subtotal)
+    const discount = Math.min(amount, Number(label.max_discount) || subtotal, subtotal)
     if (discount > best.discount) best = { discount, label }
   }
   return best
@@ -41,8 +40,8 @@ export function resolveLabelDiscount(
 export function describeLabelDiscount(label: CustomerLabel) {
   if (!label.discount_type || !label.discount_value) return null
   const limits = [
-    label.min_order && `min ${Number(label.min_order)}`,
-    label.max_discount && `max ${Number(label.max_discount)}`,
+    Number(label.min_order) && `min ${Number(label.min_order)}`,
+    Number(label.max_discount) && `max ${Number(label.max_discount)}`,
   ].filter(Boolean)
   const value = `${Number(label.discount_value)}${label.discount_type === 'percent' ? '%' : ''} off`
   return limits.length ? `${value} (${limits.join(', ')})` : value

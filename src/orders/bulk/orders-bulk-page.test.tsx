@@ -1,4 +1,5 @@
 import { orders } from 'platform/records/orders'
+import { settings } from 'platform/records/settings'
 import { paste } from 'tests/paste'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -17,12 +18,18 @@ const sheet = (count: number) =>
   ].join('\n')
 
 test('of sixty orders each is stored once, though the answer to some got lost', async () => {
-  const { platform, screen, address } = await visit('/dashboard/orders/bulk')
+  const { platform, screen, address } = await visit('/dashboard/orders/bulk', {
+    before: ({ world }) => {
+      for (const one of world.shops.values()) settings(one).tax_enabled = true
+    },
+  })
   const [shop] = platform.world.shops.values()
   const before = orders(shop).all().length
   paste(screen.getByLabelText('Customer name').first(), sheet(60))
 
-  await expect.element(screen.getByText('60 orders without a delivery charge')).toBeVisible()
+  await expect
+    .element(screen.getByText(/^60 orders without a delivery charge · VAT 5% is added · discounts of/))
+    .toBeVisible()
   platform.switches.drop({ on: CREATE, at: 'answered' })
   await screen.getByRole('button', { name: 'Create 60 orders' }).click()
   await expect.element(screen.getByText('35 of 60 orders created — 25 left in the grid to fix')).toBeVisible()

@@ -3,8 +3,13 @@ import { BulkCreateSheet } from '@/bulk/bulk-create-sheet'
 import { type BulkCells, createInBatches, onLocation, useBulkDraftKey } from '@/data/bulk/bulk-entry'
 import { useProducts } from '@/data/catalogue/products'
 import { exampleSkus } from '@/data/catalogue/sku-options'
+import { useCustomerLabels } from '@/data/customers/customer-labels'
 import { SALES } from '@/data/orders/orders'
+import { joinKnown } from '@/data/orders/recipient'
 import { reload } from '@/data/query'
+import { useSettings } from '@/data/settings/settings'
+import { useTaxRates } from '@/data/settings/tax'
+import { orderTaxClasses, taxRateName } from '@/data/settings/tax-classes'
 import { navigate } from '@/lib/navigation'
 import { PageHeader } from '@/ui/base/page-header'
 import { freeDeliveries, ORDER_COLUMNS } from './order-columns'
@@ -12,10 +17,28 @@ import { orderExamples } from './order-examples'
 
 const BATCH = 25
 
+/** What makes an order another sum than was typed. */
+function useAddedByItself() {
+  const settings = useSettings().data?.data
+  const rates = useTaxRates().data?.data ?? []
+  const labels = useCustomerLabels().data?.data ?? []
+  const isByProduct = settings?.tax_mode === 'product'
+  const isAdded = settings?.tax_enabled && (isByProduct || !settings.order_tax_inclusive)
+  const taxes = isAdded ? orderTaxClasses(rates, isByProduct ? [] : settings.order_tax_rate_ids) : []
+  return [
+    taxes.length > 0 && `${taxes.map(taxRateName).join(' and ')} is added`,
+    labels.some((label) => label.is_active && label.discount_type) && 'discounts of customer labels come off',
+  ]
+}
+
 export default function BulkCreateOrdersPage() {
   const cache = useQueryClient()
   const draftKey = useBulkDraftKey('orders')
   const products = useProducts({ status: 'active', per_page: 20 })
+
+  const added = useAddedByItself()
+  const remark = (rows: BulkCells[]) =>
+    rows.length > 0 ? joinKnown([freeDeliveries(rows), ...added], ' · ') : undefined
 
   const create = async (rows: BulkCells[]) => {
     const { created, errors } = await createInBatches('/v1/sales/orders/bulk', rows, BATCH)
@@ -34,7 +57,7 @@ export default function BulkCreateOrdersPage() {
         entityLabel="Order"
         columns={ORDER_COLUMNS}
         draftKey={draftKey}
-        remark={freeDeliveries}
+        remark={remark}
         bulkCreate={create}
         onAllCreated={() => navigate('/dashboard/orders')}
       />

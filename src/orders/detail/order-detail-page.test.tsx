@@ -249,7 +249,7 @@ test('another customer brings their discount and no recipient, and the tax follo
   await expect.element(button('Edit')).toBeVisible()
   await press('Save changes')
   await expect.poll(() => order).toMatchObject({ subtotal: '2580.00', discount: '50.00', tax: '126.50' })
-  await expect.element(page.getByText('৳2,776.50').first()).toBeVisible()
+  await message('The order now comes to ৳2,776.50.')
   await button('Increase quantity').click()
   await page.getByLabelText('Discount', { exact: true }).fill('3991')
   await press('Save changes')

@@ -50,6 +50,20 @@ test('a parcel that was not delivered after all leaves no cash with its courier'
   expect(await held()).toBe(false)
 })
 
+test('what a buyer has paid for a part of a parcel stays with its courier once the rest is back, and is not asked for again', async () => {
+  const { parcel, order, send, tell } = parcelUnderway()
+  const link = { payable_type: 'order', payable_id: order.id, amount: 100 }
+  const { data: made } = await send('POST /v1/accounting/payment-links', link)
+  await tell('partial_delivered', 1, { collected_amount: '100' })
+  await tell('returned', 24 * 60)
+  const { data } = await send('GET /v1/delivery/settlements')
+  const row = data.find(({ id }: { id: number }) => id === parcel?.id)
+  expect(row).toMatchObject({ status: 'partial_delivered', gross: '100.00' })
+  expect(await send(`POST /v1/accounting/payment-links/${made.id}/mark-paid`, {})).toMatchObject({
+    message: 'Its courier has collected the money already.',
+  })
+})
+
 test('what a courier delivers has left the shop, though its stock was corrected away; by hand that is refused', async () => {
   const { shop, order, send, tell } = parcelUnderway()
   // As if it had been placed where stock leaves with the delivery.

@@ -16,7 +16,9 @@ const titles = () =>
 test('the panel offers what belongs to the page, and hands a question to the assistant', async () => {
   await visit('/dashboard/orders/detail?id=194')
   await openHelp()
-  await expect.poll(titles).toEqual(['Take an order', 'Follow an order to the door', 'Your first day'])
+  await expect
+    .poll(titles)
+    .toEqual(['Take an order', 'Follow an order to the door', 'A customer brings something back', 'Your first day'])
 
   await panel()
     .getByRole('button', { name: /^Take an order/ })

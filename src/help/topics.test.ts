@@ -13,7 +13,7 @@ afterEach(() => applyFormatConfig({ locale: 'en-US' }))
 test.each([
   ['/dashboard', ['getting-started']],
   ['/dashboard/reports', ['getting-started']],
-  ['/dashboard/orders/detail', ['orders.create', 'orders.status', 'getting-started']],
+  ['/dashboard/orders/detail', ['orders.create', 'orders.status', 'orders.back', 'getting-started']],
   ['/dashboard/orders-old', ['getting-started']],
   ['/dashboard/settings/payments', ['payments.methods', 'getting-started']],
   ['/elsewhere', []],

@@ -5,6 +5,7 @@ import { courierSetup } from '@/data/help/articles/courier-setup'
 import { customersManage } from '@/data/help/articles/customers-manage'
 import { deliveryAutomation } from '@/data/help/articles/delivery-automation'
 import { gettingStarted } from '@/data/help/articles/getting-started'
+import { ordersBack } from '@/data/help/articles/orders-back'
 import { ordersCreate } from '@/data/help/articles/orders-create'
 import { ordersStatus } from '@/data/help/articles/orders-status'
 import { paymentMethods } from '@/data/help/articles/payment-methods'
@@ -23,6 +24,7 @@ const content: HelpContent = {
     productsStock,
     ordersCreate,
     ordersStatus,
+    ordersBack,
     customersManage,
     courierSetup,
     deliveryAutomation,

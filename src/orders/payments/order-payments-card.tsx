@@ -108,15 +108,18 @@ function Overpaid({ amount }: { amount: number }) {
   if (!isOwed(amount)) return null
   return (
     <p className="border-b px-4 py-2.5 text-table text-warning-strong">
-      {formatExactCurrency(amount)} was paid too much. Give it back under{' '}
+      {formatExactCurrency(amount)} was paid too much.{' '}
       {can('accounting.view') ? (
-        <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
-          Parties
-        </Link>
+        <>
+          Give it back under{' '}
+          <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
+            Parties
+          </Link>
+          .
+        </>
       ) : (
-        'Parties'
+        'Give it back, and have it written down under Parties before you close the till. Cash leaves the till by itself.'
       )}
-      .
     </p>
   )
 }

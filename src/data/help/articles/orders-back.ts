@@ -1,0 +1,69 @@
+import type { HelpTopic } from '@/data/help/help'
+
+export const ordersBack: HelpTopic = {
+  id: 'orders.back',
+  nav: 'Sales',
+  routes: ['/dashboard/orders', '/dashboard/accounting/parties'],
+  permission: null,
+  related: ['orders.status', 'accounting.cashbook'],
+  keywords: [
+    'return',
+    'exchange',
+    'refund',
+    'give back',
+    'money back',
+    'ফেরত',
+    'বদল',
+    'টাকা ফেরত',
+    'ferot',
+    'bodol',
+    'taka ferot',
+  ],
+  title: { en: 'A customer brings something back', bn: 'কাস্টমার মাল ফেরত আনলে' },
+  summary: {
+    en: 'One of three, all of it, or another size instead: change the order first, then the money. Stock and till follow.',
+    bn: 'তিনটার একটা, সব মাল, নাকি অন্য সাইজ: আগে অর্ডার বদলান, তারপর টাকা। স্টক আর ড্রয়ার নিজে থেকেই মিলে যাবে।',
+  },
+  body: {
+    en: `
+      Change the order until it says what the customer keeps. It then tells you who owes whom how much.
+
+      ### One of three comes back, or is exchanged
+      1. Is the order **Completed**? Tick it in **Orders**, press **Change status** and choose **Processing**.
+      2. Open it. Lower the quantity of what came back, add what the customer takes instead, and press **Save changes**. The goods are in stock again.
+      3. Does it say that money is due? Take it, and press **Add payment**.
+      4. Does it say that too much was paid? Open **Parties** under **Cashbook** and press **Pay** beside the customer. Choose how you give it back. Cash leaves the till by itself.
+      5. Set the order to **Completed** again.
+
+      ### All of it comes back
+      1. Is the order **Completed**? Set it to **Processing**, as above.
+      2. Set **Fulfillment** to **Returned**. All goods are in stock again.
+      3. Press **Refund**. The question says how much goes back by which way: what was paid by bKash goes back by bKash. Send that yourself.
+
+      ### Watch out
+      - Did a courier bring the goods? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
+      - May you not open **Parties**? Give the money back, and have it written down there before you close the till.
+      - Did you give cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash.
+    `,
+    bn: `
+      কাস্টমার যা রাখছেন, অর্ডারে ঠিক তা-ই রাখুন। কে কার কাছে কত টাকা পাবেন, অর্ডারই তখন বলে দেবে।
+
+      ### তিনটার একটা ফেরত, বা বদল
+      1. অর্ডারটা **Completed**? **Orders**-এর তালিকায় টিক দিয়ে **Change status** চাপুন, তারপর **Processing** বেছে নিন।
+      2. অর্ডারটা খুলুন। যা ফেরত এসেছে তার সংখ্যা কমান, বদলে যা নিচ্ছেন তা যোগ করুন, তারপর **Save changes** চাপুন। ফেরত মাল আবার স্টকে উঠবে।
+      3. টাকা বাকি দেখাচ্ছে? টাকাটা নিয়ে **Add payment** চাপুন।
+      4. বেশি দেওয়া হয়েছে দেখাচ্ছে? **Cashbook**-এর ভেতরে **Parties** খুলে কাস্টমারের পাশে **Pay** চাপুন। টাকা কীভাবে ফেরত দিচ্ছেন বেছে নিন। ক্যাশ দিলে ড্রয়ারের হিসাব থেকে নিজেই কমে যাবে।
+      5. অর্ডারটা আবার **Completed** করে দিন।
+
+      ### সব মাল ফেরত
+      1. অর্ডারটা **Completed**? ওপরের মতো **Processing** করুন।
+      2. **Fulfillment** বদলে **Returned** করুন। সব মাল আবার স্টকে উঠবে।
+      3. **Refund** চাপুন। কোন পথে কত টাকা ফেরত যাবে, সেখানেই লেখা থাকে: বিকাশে পাওয়া টাকা বিকাশেই ফেরত যায়। টাকাটা আপনি নিজে পাঠাবেন।
+
+      ### খেয়াল রাখুন
+      - মাল কুরিয়ার ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
+      - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, আর ড্রয়ার বন্ধ করার আগে যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
+      - বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া।
+    `,
+  },
+}

@@ -1,4 +1,4 @@
-import { type CashEventKind, type EntryKind, OPENING } from '@/data/books/accounting'
+import { type CashEventKind, type EntryKind, OPENING, PRODUCT_PURCHASE } from '@/data/books/accounting'
 import type { PartyType } from '@/data/books/parties'
 import type { LedgerTransaction } from '@/data/books/transactions'
 import { cents, sum } from '../core/money'
@@ -183,7 +183,7 @@ export function entryFor(shop: Shop, kind: EntryKind, reference: string, at = sh
     date: shop.dayOf(at),
     created_at: at,
     note: reference,
-    category_id: categoryOf(shop, kind, kind === 'income' ? 'Product Sales' : 'Product Purchase').id,
+    category_id: categoryOf(shop, kind, kind === 'income' ? 'Product Sales' : PRODUCT_PURCHASE).id,
     party_id: null,
   })
 }

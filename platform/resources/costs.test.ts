@@ -79,3 +79,25 @@ test('what is thrown away costs the shop what it had cost, until it is found aga
   await restock({ waste_movement_id: unbooked, quantity: 1 })
   expect(await profit()).toBe(0)
 })
+
+test.each([null, 100])(
+  'goods that are added with a cost earn what is left of their price (cost price: %s)',
+  async (cost_price) => {
+    const { send } = platformClient({ store: 2 })
+    const { data: lamp } = await send('POST /v1/catalog/products', { name: 'Lamp', price: 150, cost_price })
+    const added = { product_id: lamp.id, type: 'in', quantity: 10, unit_cost: 130, sync_to_accounts: true }
+    await send('POST /v1/inventory/stocks/adjust', added)
+    await send('POST /v1/sales/pos', { items: [{ product_id: lamp.id, quantity: 10, price: 150 }], payments: [] })
+    expect((await send('GET /v1/accounting/cashbook')).data.cards.today_profit).toBe('200.00')
+  },
+)
+
+test('goods that go back to their supplier take their price out of the average', async () => {
+  const { send, buy, cost, rice } = await riceShop()
+  await send(`PUT /v1/catalog/products/${rice.id}`, { tracks_expiry: true })
+  await buy(10, 470)
+  expect(await cost()).toBe('420.00')
+  const [lot] = (await send(`GET /v1/inventory/lots?product_id=${rice.id}`)).data
+  await send(`POST /v1/inventory/lots/${lot.id}/return-supplier`)
+  expect(await cost()).toBe('370.00')
+})

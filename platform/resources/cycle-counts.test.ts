@@ -71,3 +71,61 @@ test('what a count missed comes back at the cost at which it went, and only what
   expect(await profitAfter(8)).toBe(-120)
   expect(await profitAfter(11)).toBe(80)
 })
+
+/** A shop with two warehouses, and fans that cost 100 each. */
+async function fanShop(current_stock: number) {
+  const { send } = platformClient({ store: 2 })
+  const { data: fan } = await send('POST /v1/catalog/products', {
+    name: 'Fan',
+    price: 150,
+    cost_price: 100,
+    current_stock,
+  })
+  const [{ id: shop }] = (await send('GET /v1/inventory/warehouses')).data
+  const { data: godown } = await send('POST /v1/inventory/warehouses', { name: 'Godown' })
+  const cards = async () => (await send('GET /v1/accounting/cashbook')).data.cards
+  return {
+    send,
+    fan,
+    places: { shop, godown: godown.id as number },
+    sell: async (quantity: number) => {
+      const items = [{ product_id: fan.id, quantity, price: 150 }]
+      const { data: order } = await send('POST /v1/sales/pos', { items, warehouse_id: shop, payments: [] })
+      return `/v1/sales/orders/${order.id}`
+    },
+    count: async (warehouse_id: number, counted_qty: number) => {
+      const { data: count } = await send('POST /v1/inventory/cycle-counts', { warehouse_id })
+      const [{ id, system_qty }] = count.items
+      await send(`POST /v1/inventory/cycle-counts/${count.id}/counts`, { items: [{ id, counted_qty }] })
+      await send(`POST /v1/inventory/cycle-counts/${count.id}/complete`)
+      return system_qty
+    },
+    profit: async () => Number((await cards()).today_profit),
+    worth: async () => Number((await cards()).inventory_value),
+  }
+}
+
+test('what is found of a refunded or a deleted sale is no gain, and only a restored one takes it again', async () => {
+  const { send, places, sell, count, profit, worth } = await fanShop(5)
+  const [refunded, deleted] = [await sell(2), await sell(3)]
+  await send(`PUT ${refunded}`, { status: 'refunded' })
+  await send(`DELETE ${deleted}`)
+  expect(await profit()).toBe(0)
+  expect(await count(places.shop, 5)).toBe(0)
+  expect([await profit(), await worth()]).toEqual([0, 500])
+  await send(`PUT ${refunded}`, { notes: 'Brought back' })
+  expect(await worth()).toBe(500)
+  await send(`POST ${deleted}/restore`)
+  expect([await profit(), await worth()]).toEqual([150, 200])
+})
+
+test('what the shop has sold out of the godown is not lost', async () => {
+  const { send, fan, places, sell, count, profit, worth } = await fanShop(22)
+  await send('POST /v1/inventory/stocks/receive', { product_id: fan.id, warehouse_id: places.godown, quantity: 30 })
+  await sell(25)
+  const earned = await profit()
+  expect(await worth()).toBe(2700)
+  await count(places.godown, 27)
+  expect(await count(places.shop, 0)).toBe(-3)
+  expect([await profit(), await worth()]).toEqual([earned, 2700])
+})

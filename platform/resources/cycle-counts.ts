@@ -7,10 +7,12 @@ import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
 import { COUNTED, isCounted, shelves } from '../engines/inventory/shelves'
-import { moveStock } from '../engines/inventory/stock'
+import { type Move, moveStock } from '../engines/inventory/stock'
+import { heldBack } from '../engines/orders/order-stock'
 import { settings } from '../records/settings'
 import {
   isAt,
+  isSame,
   movements,
   namesOf,
   products,
@@ -71,6 +73,7 @@ const showWhole = (shop: Shop, count: CountRecord): CycleCount => ({
 function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {
   warehouses(shop).find(warehouse_id)
   const lying = shelves(shop)
+  const held = heldBack(shop)
   const rows = stockRows(shop).where(
     (row) => row.warehouse_id === warehouse_id && products(shop).get(row.product_id)?.track_inventory === true,
   )
@@ -81,7 +84,8 @@ function begin(shop: Shop, warehouse_id: number, at = shop.stamp()) {
     completed_at: null,
     items: rows
       .map((row) => ({ row, system_qty: lying(row) }))
-      .filter(({ system_qty }) => system_qty > 0)
+      // Below zero lies what was sold here and fetched from elsewhere, and at zero what a buyer may have brought back.
+      .filter(({ row, system_qty }) => system_qty !== 0 || held.some(({ line }) => isAt(line, row)))
       .map(({ row: { product_id, product_variant_id }, system_qty }) => ({
         id: shop.world.nextId('cycle_count_lines'),
         product_id,
@@ -115,11 +119,20 @@ function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
   }
 }
 
-interface Difference {
-  quantity: number
-  /** Of one unit; what the product costs now, unless told. */
-  cost?: string
-  isBooked?: boolean
+type Difference = Pick<Move, 'quantity' | 'cost' | 'isBooked'> & Partial<Move>
+
+/** What is found of refunded and deleted orders is no gain: the books have taken its cost back already. */
+function broughtBack(held: ReturnType<typeof heldBack>, place: CountedLine, quantity: number): Difference[] {
+  let left = Math.max(0, quantity)
+  return held
+    .filter(({ line }) => isSame(line, place))
+    .flatMap(({ order, line }) => {
+      const units = Math.min(left, line.taken)
+      left -= units
+      line.taken -= units
+      const { cost } = order.items.find((item) => isSame(item, place)) ?? {}
+      return units ? [{ type: 'return', quantity: units, reference: order.order_number, cost }] : []
+    })
 }
 
 /** What earlier counts found missing, the latest first, comes back as it went, whatever the product costs by now. */
@@ -133,23 +146,29 @@ function foundAgain(shop: Shop, line: CountedLine, quantity: number, isBooked: b
     if (last.quantity > units) missing.push({ ...last, quantity: last.quantity - units })
     return [{ ...last, quantity: units }, ...take(wanted - units)]
   }
-  for (const { quantity, cost, is_booked } of movements(shop).where((one) => isCounted(one) && isAt(one, line))) {
+  // It may have gone to another warehouse.
+  const counted = movements(shop).where((one) => isCounted(one) && one.type === 'adjustment' && isSame(one, line))
+  for (const { quantity, cost, is_booked } of counted) {
     if (quantity < 0) missing.push({ quantity: -quantity, cost, isBooked: is_booked })
     else take(quantity)
   }
-  return take(quantity)
+  return quantity > 0 ? take(quantity) : []
 }
 
 /** Books what was counted by its difference, so that what was sold before and after it stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
   const isBooked = settings(shop).auto_sync_accounting
+  const held = heldBack(shop)
   for (const line of count.items) {
     const { product_id, product_variant_id, warehouse_id, counted_at } = line
     const quantity = varianceOf(line)
     if (counted_at !== null) tellOthers(shop, count, line)
     if (!quantity) continue
-    for (const part of quantity > 0 ? foundAgain(shop, line, quantity, isBooked) : [{ quantity, isBooked }]) {
+    const back = broughtBack(held, line, quantity)
+    const rest = back.reduce((units, part) => units - part.quantity, quantity)
+    const others = quantity > 0 ? foundAgain(shop, line, rest, isBooked) : [{ quantity, isBooked }]
+    for (const part of [...back, ...others]) {
       moveStock(shop, {
         product_id,
         product_variant_id,

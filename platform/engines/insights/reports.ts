@@ -204,7 +204,7 @@ export const REPORTS: Report[] = [
       column('kind', 'Kind', 'text'),
       column('amount', 'Amount', 'currency'),
     ],
-    summary: [column('net', 'Net income', 'currency'), column('vat', 'VAT in it', 'currency')],
+    summary: [column('net', 'Net income', 'currency'), column('vat', 'VAT in the income', 'currency')],
     filters: ['date_range'],
     compute: profitAndLoss,
   },

@@ -16,13 +16,12 @@ import {
   movements,
   namesOf,
   products,
-  stockRows,
-  variantOf,
   warehouseName,
   warehouses,
 } from '../../records/stock'
 import { type BookPayment, postMovement, postPurchase } from '../books/book-events'
 import { receiveStock } from './stock-receipts'
+import { averageCost } from './unit-costs'
 
 export const referenceOf = ({ id }: PurchaseRecord) => `PO-${id}`
 
@@ -54,18 +53,6 @@ function openOn(order: PurchaseRecord) {
 /** What one unit of a line costs with its share of discount, tax and freight. */
 const landedCost = (order: PurchaseRecord, { unit_cost }: PurchaseLine) =>
   cents(unit_cost) && (cents(unit_cost) * totalOf(order)) / worthOf(order.items, 'quantity')
-
-/** What goods cost from now on: the average of what lies in all warehouses and of what comes. Without a price it stays. */
-function averageIn(shop: Shop, line: PurchaseLine, quantity: number, cost: number) {
-  const product = products(shop).find(line.product_id)
-  const goods = variantOf(shop, product, line.product_variant_id) ?? product
-  const known = goods.cost_price ?? product.cost_price
-  const held = stockRows(shop)
-    .where((row) => isSame(row, line))
-    .reduce((units, row) => units + row.quantity, 0)
-  const old = known === null ? 0 : Math.max(0, held)
-  if (cents(line.unit_cost)) goods.cost_price = money((old * cents(known) + quantity * cost) / (old + quantity))
-}
 
 export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
   const { created_at: _, received_at: __, payments, booked: ___, ...record } = order
@@ -162,18 +149,20 @@ export function takeOverpaid(shop: Shop, order: PurchaseRecord, wanted: number):
   return taken
 }
 
-/** Sends goods of a lot back. Of one that came with an order, its supplier is owed so much less. */
+/** Goods of a lot have gone back. Of one that came with an order, its supplier is owed so much less. */
 export function returnToSupplier(shop: Shop, { lot_number, ...goods }: LotRecord, quantity: number) {
   const receipt = movements(shop).get(Number(lot_number?.match(/^LOT-(\d+)$/)?.[1]))
   const order = purchaseOrders(shop).first((one) => referenceOf(one) === receipt?.reference)
   if (receipt?.type !== 'purchase' || !order || !isSame(receipt, goods)) return
   let left = quantity
+  const before = shareOf(order, 'returned')
   const lines = order.items.filter((line) => isSame(line, goods))
   for (const line of lines.sort((a, b) => Number(b.lot_number === lot_number) - Number(a.lot_number === lot_number))) {
     const units = Math.min(left, line.received_quantity - line.returned)
     line.returned += units
     left -= units
   }
+  averageCost(shop, goods, { quantity: left - quantity, worth: before - shareOf(order, 'returned') })
   followBooks(shop, order, shop.stamp())
   return order
 }
@@ -207,7 +196,6 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
 
   for (const { line, quantity, expiry_date } of lines) {
     const cost = landedCost(order, line)
-    averageIn(shop, line, quantity, cost)
     const movement = receiveStock(shop, {
       product_id: line.product_id,
       product_variant_id: line.product_variant_id,
@@ -219,6 +207,8 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
       expiry_date,
       at,
     })
+    // Without a price nobody knows yet what it costs.
+    if (cents(line.unit_cost)) averageCost(shop, line, { quantity, worth: quantity * cost })
     line.received_quantity += quantity
     line.expiry_date = expiry_date
     if (movement?.lots.length) line.lot_number = `LOT-${movement.id}`

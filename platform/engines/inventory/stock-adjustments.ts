@@ -6,6 +6,7 @@ import { entryFor } from '../../records/books'
 import { products, variantOf } from '../../records/stock'
 import { postPurchase, postSale } from '../books/book-events'
 import { moveStock } from './stock'
+import { averageCost } from './unit-costs'
 
 interface Adjustment {
   product_id: number
@@ -29,6 +30,9 @@ export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts,
   const isOut = change.type === 'out' || change.type === 'waste'
   const reference = sync_to_accounts ? `ADJ-${shop.world.nextId('stock_adjustments')}` : null
   const movement = moveStock(shop, { ...change, quantity: isOut ? -quantity : quantity, cost: unit_cost, reference })
+  if (movement && movement.quantity > 0 && cents(unit_cost)) {
+    averageCost(shop, movement, { quantity, worth: quantity * cents(unit_cost) })
+  }
   if (!movement || !reference) return movement
 
   const cost = cents(movement.cost) * quantity

@@ -48,8 +48,16 @@ export function linesByProduct(shop: Shop) {
 export const unitsOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.quantity, 0)
 export const reservedOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.reserved, 0)
 
-/** What stands in the shelves, at cost. A shortage is worth nothing, not less. */
-export const stockValue = (lines: StockLine[]) => sum(lines.map(({ row, cost }) => Math.max(0, row.quantity) * cost))
+/**
+ * What stands in the shelves, at cost. What one warehouse has sold for another is made up for there; a shortage in all is
+ * worth nothing, not less.
+ */
+export const stockValue = (lines: StockLine[]) =>
+  sum(
+    groupBy(lines, ({ row }) => `${row.product_id}/${row.product_variant_id}`).map(
+      ([, same]) => Math.max(0, unitsOf(same)) * same[0].cost,
+    ),
+  )
 
 /** Whether a product is running low or gone; never both. */
 export function verdictOn(product: ProductRecord, lines: StockLine[]) {

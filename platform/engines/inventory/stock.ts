@@ -34,7 +34,7 @@ interface Place {
   isHeld?: boolean
 }
 
-interface Move extends Place {
+export interface Move extends Place {
   type: StockMovementType
   /** Below zero takes stock away. */
   quantity: number

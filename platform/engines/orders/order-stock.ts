@@ -2,7 +2,14 @@ import type { OversoldLine } from '@/data/counter/counter-products'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { currentParcel, isUnderway } from '../../records/delivery'
-import { duesOf, fulfillmentOf, type OrderRecord, type OrderStock, type ShelfChange } from '../../records/orders'
+import {
+  duesOf,
+  fulfillmentOf,
+  type OrderRecord,
+  type OrderStock,
+  orders,
+  type ShelfChange,
+} from '../../records/orders'
 import { settings } from '../../records/settings'
 import {
   isAt,
@@ -47,12 +54,15 @@ export function followShelf(shop: Shop, order: OrderRecord) {
   order.shelf = [...shelf, ...changes.filter(({ units }) => units !== 0)]
 }
 
+/** What the books hold as not sold any more. Its goods may still be with their buyer. */
+const isGivenUp = ({ archived_at, status }: OrderRecord) => archived_at !== null || status === 'refunded'
+
 /** Whether an order's units are promised, taken from the shelf, or neither. */
 function holdOf(shop: Shop, order: OrderRecord): 'reserved' | 'taken' | null {
   const isTaken = order.stock.some((line) => line.taken > 0)
   if (order.is_held || order.status === 'draft' || order.status === 'cancelled') return null
-  // What a refunded or archived order had sent out is not back on the shelf.
-  if (order.archived_at || order.status === 'refunded') {
+  // What such an order had sent out is not back on the shelf.
+  if (isGivenUp(order)) {
     return order.stock.length > 0 && hasLeft(shop, order) ? 'taken' : null
   }
   const isDue = {
@@ -76,7 +86,12 @@ function wantedStock(shop: Shop, order: OrderRecord): OrderStock[] {
     }
     line[hold] += quantity - returned
   }
-  return wanted
+  if (!isGivenUp(order)) return wanted
+  // What a count has found of it lies on the shelf again.
+  return wanted.map((line) => {
+    const { reserved = 0, taken = 0 } = order.stock.find((one) => isSame(one, line)) ?? {}
+    return { ...line, taken: Math.min(line.taken, reserved + taken) }
+  })
 }
 
 /** Where stock is not counted any more, an order takes nothing, and still gives back what it holds. */
@@ -201,3 +216,9 @@ export function writeOff(shop: Shop, order: OrderRecord, units: OrderStock[], re
     })
   }
 }
+
+/** What refunded and deleted orders still hold of the stock, each line with its order. */
+export const heldBack = (shop: Shop) =>
+  orders(shop)
+    .where(isGivenUp)
+    .flatMap((order) => order.stock.filter(({ taken }) => taken > 0).map((line) => ({ order, line })))

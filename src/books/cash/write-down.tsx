@@ -9,12 +9,15 @@ import { EntrySheet } from '../entries/entry-sheet'
 
 const directionOf = (difference: number) => (difference < 0 ? 'out' : 'in')
 
+/** What a difference is booked with: a month later nobody remembers what it was. */
+const NOTE = 'Difference at the cash count'
+
 /** Whether somebody has booked this difference today, by hand. */
 export const isWrittenDown = (ledger: CashEvent[], difference: number) =>
   ledger.some(
-    ({ date, reference_number, direction, amount }) =>
+    ({ date, note, direction, amount }) =>
       date.startsWith(today()) &&
-      reference_number === null &&
+      note?.startsWith(NOTE) &&
       direction === directionOf(difference) &&
       toNumber(amount) === Math.abs(difference),
   )
@@ -24,8 +27,6 @@ export function WriteDown({ difference, isDone = false }: { difference: number; 
   const { show, panel } = useOpenRecord<never, EntryKind>()
   const startsAfresh = useSettings().data?.data.daily_opening_balance_mode === 'fixed'
   const amount = Math.abs(difference)
-  // A month later nobody remembers what it was.
-  const note = 'Difference at the cash count'
   const isDue = difference !== 0 && !isDone && !startsAfresh
   return (
     <>
@@ -42,8 +43,8 @@ export function WriteDown({ difference, isDone = false }: { difference: number; 
           , or it shows again tomorrow.
         </p>
       )}
-      <EntrySheet kind="income" {...panel('income')} {...{ amount, note }} />
-      <EntrySheet kind="expense" {...panel('expense')} {...{ amount, note }} />
+      <EntrySheet kind="income" {...panel('income')} {...{ amount, note: NOTE }} />
+      <EntrySheet kind="expense" {...panel('expense')} {...{ amount, note: NOTE }} />
     </>
   )
 }

@@ -1,5 +1,6 @@
 import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
+import { PRODUCT_PURCHASE } from '@/data/books/accounting'
 import { useCategories } from '@/data/books/accounting-categories'
 import {
   type AccountingEntry,
@@ -25,6 +26,7 @@ import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { CategoryPicker, type ChosenCategory } from '../categories/category-picker'
 import { type ChosenParty, PartyPicker } from '../parties/party-picker'
 import { BalanceNote, type DueHandling } from './balance-note'
+import { BoughtGoodsNote } from './bought-goods-note'
 import { lastCategory, rememberCategory } from './last-category'
 import { QuickCashChips } from './quick-cash-chips'
 
@@ -257,6 +259,11 @@ export function EntryForm({
           <PartyPicker {...form.value('party')} />
         </Field>
       </div>
+      {!entry && category?.name === PRODUCT_PURCHASE && (
+        <BoughtGoodsNote>
+          Goods with a cost price count when they are sold. As an expense they count twice.
+        </BoughtGoodsNote>
+      )}
       <Field label="Note">
         <Input {...form.text('note')} />
       </Field>

@@ -127,5 +127,5 @@ function SettleBar({ parcels, paidOut, disabled, onSettle }: SettleBarProps) {
 function whatItBooks(parcels: CourierSettlementRow[]) {
   const fees = total(parcels, 'fee')
   const expense = fees > 0 ? `, and ${formatExactCurrency(fees)} as a delivery expense` : ''
-  return `This books ${formatExactCurrency(total(parcels, 'net'))} as cash received for ${parcels.length} parcel(s)${expense}. The figures come from the courier's own reported collection and charge — only confirm once the money is actually in hand.`
+  return `This books ${formatExactCurrency(total(parcels, 'net'))} as cash received for ${parcels.length} parcel(s)${expense}. The figures come from the courier's own reported collection and charge — only confirm once the money is actually in hand. Fees for parcels without cash are not in it: write them down under Parties, with “Add expense” beside the courier.`
 }

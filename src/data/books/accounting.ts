@@ -9,6 +9,9 @@ export type CashEventKind =
 /** The reference of whatever was there before the books began. Nobody has earned or spent that here. */
 export const OPENING = 'OPENING'
 
+/** The category of bought goods. What these cost counts when they are sold. */
+export const PRODUCT_PURCHASE = 'Product Purchase'
+
 export interface Named {
   id: number
   name: string

@@ -88,7 +88,7 @@ const profitTile = (home: Partial<HomeDashboard>): Tile => ({
   value: money(sumMoney([home.income_total, -toNumber(home.expense_total)])),
   second:
     `Income ${money(home.income_total)} · Exp ${money(home.expense_total)}` +
-    (toNumber(home.vat_total) > 0 ? `\nVAT in it ${money(home.vat_total)}` : ''),
+    (toNumber(home.vat_total) > 0 ? `\nVAT in the income ${money(home.vat_total)}` : ''),
   icon: Scale,
   tone: 'brand',
   href: '/dashboard/reports',

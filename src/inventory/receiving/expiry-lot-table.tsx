@@ -157,7 +157,10 @@ export function ExpiryLotTable({ title, none, lots, read, exportName }: ExpiryLo
       <ConfirmDialog
         {...panel('return')}
         title="Return lot to supplier?"
-        description={lot && `This removes ${units} (lot ${lotName(lot)}) as a supplier return.`}
+        description={
+          lot &&
+          `This removes ${units} (lot ${lotName(lot)}) as a supplier return. What you owe the supplier falls only if the lot came with a purchase order.`
+        }
         confirmLabel="Return"
         variant="default"
         loading={giveBack.isPending}

@@ -1,5 +1,6 @@
 import { ArrowRight, Lock } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { BoughtGoodsNote } from '@/books/entries/bought-goods-note'
 import { findProducts, type Product, useFoundProducts } from '@/data/catalogue/products'
 import { errorText } from '@/lib/api'
 import { Link } from '@/lib/navigation'
@@ -101,6 +102,7 @@ export default function QuickReceivePage() {
               onReceived={release}
             />
           )}
+          <BoughtGoodsNote>This changes only the stock, not the books.</BoughtGoodsNote>
         </div>
       </Can>
     </>

@@ -7,6 +7,7 @@ import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { HandedOverNote } from './handed-over-note'
 import { useOrderQuestion } from './use-order-question'
 
 const isCourierRefusal = (error: unknown): error is ApiError =>
@@ -44,6 +45,7 @@ export default function DeleteOrderDialog({ open, onOpenChange, order: known }: 
       >
         {note}
         <UnverifiedNote payments={order.payments} isEnding />
+        <HandedOverNote order={order} />
       </FormDialog>
       <ConfirmDialog
         open={open && Boolean(refusal)}

@@ -1,12 +1,11 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
-import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
+import { isUnderway } from '@/data/delivery/delivery-rules'
 import { refundsOf } from '@/data/orders/order-figures'
 import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
-import { isHandedOver } from '@/orders/order-facts'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
@@ -14,6 +13,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { HandedOverNote } from './handed-over-note'
 import { useOrderQuestion } from './use-order-question'
 
 interface RefundOrderDialogProps extends OverlayProps {
@@ -69,22 +69,7 @@ export default function RefundOrderDialog({
           </AlertDescription>
         </Alert>
       )}
-      {isHandedOver(order) && (
-        <p className="text-table text-muted-text">
-          The goods are not put back into stock.{' '}
-          {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status)) ? (
-            <>
-              Once you have them again, press “Confirm return received” in their row under{' '}
-              <Link href="/dashboard/shipments" className="font-semibold underline underline-offset-[3px]">
-                Shipments
-              </Link>
-              .
-            </>
-          ) : (
-            'Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as bought once more.'
-          )}
-        </p>
-      )}
+      <HandedOverNote order={order} parcel={parcel} />
       <Field label="Reason">
         <Textarea {...form.text('reason')} placeholder="Optional — why is this order being refunded?" />
       </Field>

@@ -35,7 +35,7 @@ export default function BulkDeleteDialog({ open, onOpenChange, orders, run }: Bu
       open={open}
       onOpenChange={onOpenChange}
       title={`Delete ${going.length} order(s)?`}
-      description="This deletes their financial records (income, payments, ledger entries), too. Active shipments are cancelled with their couriers and archived."
+      description="This deletes their financial records (income, payments, ledger entries), too. Active shipments are cancelled with their couriers and archived. Goods that were handed over are not put back into stock."
       submitLabel="Delete"
       submitVariant="destructive"
       submitDisabled={going.length === 0}

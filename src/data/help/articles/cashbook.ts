@@ -53,10 +53,11 @@ export const cashbook: HelpTopic = {
 
       ### Watch out
       - Don't enter your sales again with **Cash in**. They would count twice.
+      - Did you buy goods to sell? Don't enter them with **Cash out**: they count when you sell them. Write a purchase order that is paid and received at once. Or use **Adjust stock** with **Record in accounts**, and pay that expense under **Expenses**.
       - Does somebody owe you from before you began here? Open that customer in **Customers**, press **Edit** and write it under **Opening balance**. As **Cash in**, it would count as this month's profit.
       - Couriers also keep their fee for parcels that came back, or were paid in advance. **Courier COD** lists neither. Is a payout smaller than its parcels say? Open **Parties** and press **Add expense** beside the courier. Write what is missing, and 0 as paid. Then press **Pay** and choose **Cash on delivery**, so that the drawer stays right.
-      - Did you take money from the drawer for home? Write that down as well, or the book never agrees with the drawer.
-      - Did you bring cash to the bank? Write the same amount twice: as **Cash out**, paid in cash, and as **Cash in**, paid to the bank. Your profit stays what it was.
+      - Did you take money from the drawer for home? Write that down as well, or the book never agrees with the drawer. It lowers the profit.
+      - Did you bring cash to the bank? Write the same amount twice: as **Cash out**, paid in cash, and as **Cash in**, paid to the bank. Income and expense both rise, and your profit stays what it was.
     `,
     bn: `
       অর্ডার আর অর্ডারের টাকা এই খাতায় নিজে থেকেই ওঠে। আপনি শুধু বাকিটা লিখবেন: দোকানভাড়া, বেতন, কারেন্ট বিল।
@@ -83,10 +84,11 @@ export const cashbook: HelpTopic = {
 
       ### খেয়াল রাখুন
       - বিক্রির টাকা আবার **Cash in** দিয়ে লিখবেন না। একই টাকা দুবার উঠবে।
+      - বেচার জন্য মাল কিনেছেন? **Cash out** দিয়ে লিখবেন না, মালের খরচ ধরা হয় বিক্রির সময়। পারচেজ অর্ডার লিখুন, টাকা আর মাল দুটোই সঙ্গে সঙ্গে তুলে নিন। না হয় **Record in accounts** চালু রেখে **Adjust stock** দিন, আর খরচটা **Expenses** থেকে শোধ করুন।
       - এখানে হিসাব শুরু করার আগের বাকি কারও কাছে পাবেন? **Customers**-এ তাঁর নামে ঢুকে **Edit** চাপুন, আর **Opening balance** ঘরে লিখুন। **Cash in** দিয়ে লিখলে এই মাসের লাভ বলে ধরা হবে।
       - ফেরত আসা পার্সেল আর আগেই টাকা পাওয়া পার্সেলের চার্জও কুরিয়ার কেটে রাখে। **Courier COD** তালিকায় এগুলো থাকে না। হিসাবের চেয়ে কম টাকা পেয়েছেন? **Parties** খুলে কুরিয়ারের পাশে **Add expense** চাপুন। যত টাকা কম, তা লিখুন, আর কত দিয়েছেন সেই ঘরে 0 লিখুন। তারপর **Pay** চেপে **Cash on delivery** বেছে নিন, তাহলে ড্রয়ারের হিসাব ঠিক থাকবে।
-      - ড্রয়ার থেকে বাসার জন্য টাকা নিয়েছেন? সেটাও লিখুন, না হলে খাতা আর ড্রয়ার কখনো মিলবে না।
-      - ড্রয়ারের টাকা ব্যাংকে জমা দিয়েছেন? একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশ থেকে দেওয়া, আরেকবার **Cash in**, ব্যাংকে পাওয়া। লাভ যা ছিল তা-ই থাকবে।
+      - ড্রয়ার থেকে বাসার জন্য টাকা নিয়েছেন? সেটাও লিখুন, না হলে খাতা আর ড্রয়ার কখনো মিলবে না। এতে লাভ কমে দেখাবে।
+      - ড্রয়ারের টাকা ব্যাংকে জমা দিয়েছেন? একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশ থেকে দেওয়া, আরেকবার **Cash in**, ব্যাংকে পাওয়া। আয় আর খরচ দুটোই বাড়বে, লাভ যা ছিল তা-ই থাকবে।
     `,
   },
 }

@@ -49,6 +49,7 @@ export const paymentMethods: HelpTopic = {
 
       ### Watch out
       - A screenshot is not money. It is easily faked, so trust only your own app.
+      - Did you get a cheque? Record it on its bill, paid to your bank account. Press **Approve** once the bank has paid it.
       - Do you have a new number? Change it here on the same day, or your customers go on paying to the old one.
       - Try each new way of paying once yourself, with ten taka.
     `,
@@ -73,6 +74,7 @@ export const paymentMethods: HelpTopic = {
 
       ### খেয়াল রাখুন
       - স্ক্রিনশট মানেই টাকা নয়। সহজেই নকল করা যায়, তাই নিজের অ্যাপে টাকা দেখলে তবেই মাল ছাড়ুন।
+      - চেক পেয়েছেন? যে বিলের চেক, সেই বিলেই লিখুন, ব্যাংক অ্যাকাউন্টে পাওয়া বলে। ব্যাংক টাকা দিলে তবেই **Approve** চাপুন।
       - নম্বর বদলেছেন? সেদিনই এখানে বদলে দিন, না হলে কাস্টমার পুরোনো নম্বরেই টাকা পাঠাবেন।
       - টাকা নেওয়ার নতুন কোনো উপায় চালু করলে আগে নিজেই দশ টাকা পাঠিয়ে দেখে নিন।
     `,

@@ -32,7 +32,14 @@ export const productsStock: HelpTopic = {
     en: `
       Every sale takes its goods out of the stock. You only add what nobody else can know: what came in, what broke, and what you counted.
 
-      ### New goods have arrived
+      ### You have bought goods
+      1. Open **Purchase Orders** under **Procurement** and press **New purchase order**.
+      2. Choose the supplier, and write each product with its quantity and what one costs.
+      3. Write what you paid under **Advance payment**. Switch on **Auto-receive** and press **Create purchase order**.
+
+      Stock, cost price and cash are right now. Don't write the same goods down as **Cash out**: they count when you sell them. No supplier? Press **Adjust stock** instead, add the goods with their **Unit cost**, switch on **Record in accounts**, and pay that expense under **Expenses**.
+
+      ### Goods came that you don't pay for
       1. Open **Stock** under **Inventory** and press **Quick receive**.
       2. Scan the barcode or type the product's name.
       3. Write the **Quantity** and press **Receive stock**.
@@ -61,7 +68,14 @@ export const productsStock: HelpTopic = {
     bn: `
       বিক্রি হলেই স্টক থেকে মাল কমে যায়। আপনি শুধু সেটুকু লিখবেন যা আর কেউ জানে না: কী এল, কী নষ্ট হলো, আর গুনে কত পেলেন।
 
-      ### নতুন মাল এসেছে
+      ### মাল কিনেছেন
+      1. **Procurement**-এর ভেতরে **Purchase Orders** খুলে **New purchase order** চাপুন।
+      2. সাপ্লায়ার বেছে নিন। কোন পণ্য কয়টা আর একটার কেনা দাম কত, লিখুন।
+      3. যত টাকা দিলেন, **Advance payment**-এ লিখুন। **Auto-receive** চালু করে **Create purchase order** চাপুন।
+
+      স্টক, কেনা দাম আর ক্যাশ, তিনটাই এবার ঠিক। একই মাল আবার **Cash out** দিয়ে লিখবেন না: মালের খরচ ধরা হয় বিক্রির সময়। সাপ্লায়ার নেই? তাহলে **Adjust stock** চেপে **Unit cost** সহ মাল তুলুন, **Record in accounts** চালু করুন, আর খরচটা **Expenses** থেকে শোধ করুন।
+
+      ### এমন মাল এসেছে, যার দাম দিতে হবে না
       1. **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।
       2. বারকোড স্ক্যান করুন, না হয় পণ্যের নাম লিখুন।
       3. **Quantity** লিখে **Receive stock** চাপুন।

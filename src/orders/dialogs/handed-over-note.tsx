@@ -1,0 +1,34 @@
+import type { Consignment } from '@/data/delivery/consignments'
+import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
+import type { OrderRow } from '@/data/orders/orders'
+import { Link } from '@/lib/navigation'
+import { isHandedOver } from '@/orders/order-facts'
+import { Can } from '@/ui/base/can'
+
+interface HandedOverNoteProps {
+  order: OrderRow
+  /** The shipment by which the goods can still be received back. */
+  parcel?: Consignment
+}
+
+/** Says of an order that is given up how its goods come back into stock. */
+export const HandedOverNote = ({ order, parcel }: HandedOverNoteProps) =>
+  isHandedOver(order) && (
+    <p className="text-table text-muted-text">
+      The goods are not put back into stock.{' '}
+      {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status)) ? (
+        <>
+          Once you have them again, press “Confirm return received” in their row under{' '}
+          <Link href="/dashboard/shipments" className="font-semibold underline underline-offset-[3px]">
+            Shipments
+          </Link>
+          .
+        </>
+      ) : (
+        <Can ability="inventory.update" fallback="The next count finds them.">
+          Once you have them again, add them with “Adjust stock”, without “Record in accounts”, or they are booked as
+          bought once more.
+        </Can>
+      )}
+    </p>
+  )

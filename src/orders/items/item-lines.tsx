@@ -92,7 +92,7 @@ const Line = ({ line, onQuantity, onRemove }: LineProps) => (
     </td>
     {onRemove && (
       <td className="max-sm:col-start-3 max-sm:row-start-1 max-sm:-mr-3 max-sm:justify-self-end sm:pr-2">
-        <Button variant="ghost" size="icon-sm" aria-label="Remove item" onClick={onRemove}>
+        <Button variant="ghost" size="icon-sm" aria-label={`Remove ${line.name}`} onClick={onRemove}>
           <Trash2 aria-hidden />
         </Button>
       </td>

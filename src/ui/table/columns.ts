@@ -58,6 +58,13 @@ export const hasValue = <Row>(column: Column<Row>) =>
 export const columnValue = <Row>(column: Column<Row>, row: Row): unknown =>
   column.accessorFn ? column.accessorFn(row) : row[columnId(column) as keyof Row]
 
+/** What names a row for those who don't see it: the first text in it. */
+export const rowName = <Row>(columns: Column<Row>[], row: Row) =>
+  columns
+    .filter(hasValue)
+    .map((column) => toText(columnValue(column, row)))
+    .find(Boolean) ?? ''
+
 export const headerText = <Row>({ header }: Column<Row>) =>
   typeof header === 'string' && header.trim() ? header : undefined
 

@@ -5,7 +5,7 @@ import { cn } from '@/ui/cn'
 import { titleCase } from '@/ui/export/payload'
 import { useFormatConfig } from '@/ui/format'
 import { Absent } from './column-kinds'
-import { type Column, columnId, drawCell, headerText, isReserved } from './columns'
+import { type Column, columnId, drawCell, headerText, isReserved, rowName } from './columns'
 import type { TableLabels } from './labels'
 import { bareIcons } from './row-actions'
 import { SelectBox } from './select-box'
@@ -80,7 +80,13 @@ function CardFoot<Row>({ hasMore, ...props }: RowCardProps<Row> & { hasMore: boo
   if (!hasMore && !onSelect && !actions && !canOpen) return null
   return (
     <div className="-mr-2.5 -ml-3 flex min-h-control flex-wrap items-center pb-1 has-[>:only-child:empty]:hidden">
-      {onSelect && <SelectBox label={labels.selectRow} checked={isSelected} onToggle={() => onSelect(rowKey)} />}
+      {onSelect && (
+        <SelectBox
+          label={`${labels.selectRow} ${rowName(columns, row)}`}
+          checked={isSelected}
+          onToggle={() => onSelect(rowKey)}
+        />
+      )}
       {hasMore && (
         <Button
           variant="ghost"

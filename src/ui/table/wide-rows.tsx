@@ -2,7 +2,7 @@ import { ChevronDown, ChevronRight } from 'lucide-react'
 import { Fragment, memo, type ReactNode } from 'react'
 import { cn } from '@/ui/cn'
 import { useFormatConfig } from '@/ui/format'
-import { type Column, columnId, drawCell } from './columns'
+import { type Column, columnId, drawCell, rowName } from './columns'
 import type { TableLabels } from './labels'
 import { groupStarts } from './rows'
 import { SelectBox } from './select-box'
@@ -84,7 +84,11 @@ const WideRow = memo(function WideRow<Row>(props: WideRowProps<Row>) {
     <TableRow data-state={isSelected ? 'selected' : undefined}>
       {onSelect && (
         <TableCell className="p-0 pt-[0.1875rem] pl-1">
-          <SelectBox label={labels.selectRow} checked={isSelected} onToggle={() => onSelect(rowKey)} />
+          <SelectBox
+            label={`${labels.selectRow} ${rowName(columns, row)}`}
+            checked={isSelected}
+            onToggle={() => onSelect(rowKey)}
+          />
         </TableCell>
       )}
       {serial !== undefined && (

@@ -6,14 +6,16 @@ import { formatExactCurrency } from '@/ui/format'
 interface BillingSummaryProps {
   icon?: LucideIcon
   total: number
+  /** There is little room until somebody asks for the rows. */
+  startsFolded?: boolean
   /** The rows above the total, which can be folded away. */
   children: ReactNode
   className?: string
 }
 
 /** The bill of a cart: one column of figures that ends in the total. */
-export function BillingSummary({ icon: Icon, total, children, className }: BillingSummaryProps) {
-  const [isExpanded, setExpanded] = useState(true)
+export function BillingSummary({ icon: Icon, total, startsFolded = false, children, className }: BillingSummaryProps) {
+  const [isExpanded, setExpanded] = useState(!startsFolded)
   return (
     <section className={cn('border-t border-border-strong text-table tabular-nums', className)}>
       <button

@@ -6,6 +6,7 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'
+import { useMediaQuery } from '@/ui/media-query'
 import { ScreenSheetClose } from '@/ui/overlay/screen-sheet'
 import type { Scans } from '../scan/use-scans'
 import { type AdjustmentProps, AdjustmentRows } from './adjustment-rows'
@@ -93,8 +94,10 @@ export function CartPanel({
 
 function CartBill({ figures, ...adjustable }: BillProps) {
   const { totals, productDiscount, labelDiscount, labelName, taxClasses } = figures
+  // A phone on its side: the rows would leave one line of the cart.
+  const isLow = useMediaQuery('(max-height: 30rem)')
   return (
-    <BillingSummary total={totals.total} className="px-3 md:px-4">
+    <BillingSummary total={totals.total} startsFolded={isLow} className="px-3 md:px-4">
       <BillRow label="Subtotal">
         {productDiscount > 0 && <span className="text-success">−{formatExactCurrency(productDiscount)}</span>}
         {formatExactCurrency(figures.grossSubtotal)}

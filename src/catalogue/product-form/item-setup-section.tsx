@@ -74,7 +74,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           {...form.value('tax_rate_id')}
           {...form.error('tax_rate_id')}
         />
-        <Field label="Tax included in price">
+        <Field label="Tax included in price" hint="Reference only, like the tax rate — orders follow the tax settings.">
           <TaxSwitch {...taxIncluded} />
         </Field>
         <ListField

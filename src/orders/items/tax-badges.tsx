@@ -7,7 +7,7 @@ import { orderTaxClasses, taxRateName } from '@/data/settings/tax-classes'
 import { sumMoney, toNumber } from '@/lib/money'
 import { Badge } from '@/ui/base/badge'
 
-/** True when each product brings its own tax, so that nobody types it on the order. */
+/** True when all orders take the default tax class, so that nobody types the tax on one. */
 export function useTaxPerProduct() {
   const settings = useSettings().data?.data
   return settings?.tax_enabled === true && settings.tax_mode === 'product'
@@ -36,7 +36,7 @@ export function TaxBadges({ order }: { order: Order }) {
           {taxRateName(rate)}
         </Badge>
       ))}
-      {perProduct && <Badge variant="outline">Computed per product</Badge>}
+      {perProduct && <Badge variant="outline">Default class</Badge>}
     </div>
   )
 }

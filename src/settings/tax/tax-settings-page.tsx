@@ -25,7 +25,7 @@ const KEYS: (keyof StoreSettings)[] = [
 
 const MODES: SettingChoices<'tax_mode'> = [
   { value: 'order', label: 'Order-wise (apply to the whole order)' },
-  { value: 'product', label: 'Product-wise (each product has its own rate)' },
+  { value: 'product', label: 'Product-wise (orders take the default)' },
 ]
 
 /** Whether and how orders are taxed, above the rates to choose from. */
@@ -72,7 +72,7 @@ export default function TaxSettingsPage() {
         <Fields>
           <Field
             label="Tax calculation"
-            hint="Apply one set of tax classes to the whole order, or let each product carry its own."
+            hint="Orders are taxed as a whole: with the classes that you choose, or with the default one."
           >
             <OptionSelect options={MODES} {...form.value('tax_mode')} />
           </Field>
@@ -80,8 +80,8 @@ export default function TaxSettingsPage() {
             <OrderTax form={form} rates={rates} />
           ) : (
             <p className="col-span-full text-table text-muted-text">
-              Each product's tax class and inclusive/exclusive setting are configured on the product itself. Products
-              without a class use the default class below.
+              What a product says about its own tax is for reference only. Orders are taxed with the default class
+              below, on top of your prices.
             </p>
           )}
           <Field label="Tax label" hint={'What customers see next to the tax amount, e.g. "VAT" or "GST".'}>

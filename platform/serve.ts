@@ -31,7 +31,10 @@ function answerApi(current: Current): Connect.NextHandleFunction {
     // Any website can send a request here, and some need no session.
     if (!isOwnPage(request)) return response.writeHead(403).end()
     try {
-      await send(await (await current()).fetch(toRequest(request)), request, response)
+      const platform = await current()
+      // Pages go by the server's clock, and a switch may move it.
+      response.setHeader('Date', platform.world.clock.now().toUTCString())
+      await send(await platform.fetch(toRequest(request)), request, response)
     } catch (error) {
       // No answer at all: the switch for a lost connection was thrown, or the program is broken.
       if (!(error instanceof TypeError)) console.error(error)

@@ -2,6 +2,7 @@ import type { AssistantArtifact } from '@/data/assistant/assistant'
 import type { PlatformBranding } from '@/data/shell/branding'
 import { triggerDownload } from '@/ui/export/download'
 import { letterhead, timestamped, titleCase } from '@/ui/export/payload'
+import { markdownCell, markdownLine } from '@/ui/export/text-files'
 import { writeFile } from '@/ui/export/write-file'
 
 export type ArtifactFile = 'csv' | 'excel' | 'pdf' | 'markdown'
@@ -9,18 +10,17 @@ export type ArtifactFile = 'csv' | 'excel' | 'pdf' | 'markdown'
 /** A value of a result table as text. */
 export const cellText = (value: unknown) => (value === null || value === undefined ? '' : String(value))
 
-const plain = (value: unknown) => cellText(value).replaceAll('|', '\\|').replaceAll('\n', ' ')
-const line = (cells: string[]) => `| ${cells.join(' | ')} |`
-
 export function artifactMarkdown({ title, columns, rows, summary = {} }: AssistantArtifact) {
-  const facts = Object.entries(summary).map(([key, value]) => `- **${titleCase(key)}:** ${plain(value)}`)
+  const facts = Object.entries(summary).map(
+    ([key, value]) => `- **${markdownCell(titleCase(key))}:** ${markdownCell(value)}`,
+  )
   return [
-    `# ${title}`,
+    `# ${markdownCell(title)}`,
     '',
     ...(facts.length > 0 ? [...facts, ''] : []),
-    line(columns.map(titleCase)),
-    line(columns.map(() => '---')),
-    ...rows.map((row) => line(columns.map((key) => plain(row[key])))),
+    markdownLine(columns.map((key) => markdownCell(titleCase(key)))),
+    markdownLine(columns.map(() => '---')),
+    ...rows.map((row) => markdownLine(columns.map((key) => markdownCell(row[key])))),
     '',
   ].join('\n')
 }

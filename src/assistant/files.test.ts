@@ -49,9 +49,9 @@ test('a photo is sent small, and white where it was transparent', async () => {
 })
 
 test('a result table is written as Markdown, whole', () => {
-  const rows = [{ name: 'A|B\nC', units: null }]
+  const rows = [{ name: 'A|B\n<i>C', units: null }]
   const table = { title: 'Low stock', columns: ['name', 'units'], rows, summary: { in_all: 1 } }
   expect(artifactMarkdown(table)).toBe(
-    '# Low stock\n\n- **In All:** 1\n\n| Name | Units |\n| --- | --- |\n| A\\|B C |  |\n',
+    '# Low stock\n\n- **In All:** 1\n\n| Name | Units |\n| --- | --- |\n| A\\|B \\<i>C |  |\n',
   )
 })

@@ -1,5 +1,5 @@
-/** Answers name whole seconds, and take a while to come. */
-const CLOSE = 120_000
+/** By so much a clock may be wrong without being set right: answers name whole seconds, and take a while to come. */
+export const CLOSE = 120_000
 
 /** By how many milliseconds this device's clock is behind the platform's. */
 let behind = 0

@@ -1,8 +1,19 @@
 import { useSyncExternalStore } from 'react'
+import { now } from '@/lib/clock'
 import { createListeners } from '@/lib/listeners'
 
 const { subscribe, tell } = createListeners()
 let minutes: number | undefined
+
+/** As the clock turns: discounts and days end then. */
+const waitForMinute = () =>
+  setTimeout(
+    () => {
+      count()
+      waitForMinute()
+    },
+    60_000 - (now().getTime() % 60_000),
+  )
 
 function count() {
   minutes = (minutes ?? 0) + 1
@@ -13,7 +24,7 @@ function count() {
 export function onMinute(listener: () => void) {
   if (minutes === undefined) {
     minutes = 0
-    setInterval(count, 60_000)
+    waitForMinute()
     document.addEventListener('visibilitychange', count)
   }
   return subscribe(listener)

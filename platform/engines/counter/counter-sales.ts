@@ -1,7 +1,7 @@
 import type { CartInput, SaleAnswer, SaleInput, TenderInput } from '@/data/counter/counter'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
 import { cents, money, sum } from '../../core/money'
-import { wrongField } from '../../core/refusal'
+import { forbidden, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
 import { deliveryChargeTo } from '../../records/delivery'
@@ -113,6 +113,7 @@ function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor,
 /** Sells a cart at the counter. */
 export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const till = sale.pos_session_id ? findOpenTill(shop, sale.pos_session_id) : null
+  if (till && till.user_id !== by?.id) throw forbidden('This is somebody else’s till.')
   const draft = orderOf(shop, sale, false)
   draft.due_date = sale.due_date ?? null
   const tendered = sum(sale.payments.map((tender) => tender.amount))

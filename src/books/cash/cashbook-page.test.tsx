@@ -1,9 +1,10 @@
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import type { Cashbook } from '@/data/books/cashbook'
 import type { AccountingEntry } from '@/data/books/entries'
 import type { List, One } from '@/data/query'
 import { get } from '@/lib/api'
+import { hearTime } from '@/lib/clock'
 import { toNumber } from '@/lib/money'
 import { formatExactCurrency } from '@/ui/format'
 
@@ -35,6 +36,25 @@ test('the day is closed with 50 taka missing, and never without a count', async 
   expect(toNumber(now.closing_balance)).toBe(closing - 50)
   const written = await get<List<AccountingEntry>>('/v1/accounting/expenses?search=cash count')
   expect(written.data).toMatchObject([{ total: '50.00' }])
+})
+
+/** By what an answer tells, as on a device whose clock is wrong. */
+function passTime(hours: number) {
+  const tell = (time: number) => hearTime(new Headers({ Date: new Date(time).toUTCString() }))
+  tell(Date.now() + hours * 3_600_000)
+  onTestFinished(() => tell(Date.now()))
+}
+
+test('whoever counts over midnight is told which day that closes', async () => {
+  const { screen, platform } = await visit(PATH)
+  await screen.getByRole('button', { name: "Close today's books" }).click()
+  const sheet = screen.getByRole('dialog')
+  await expect.element(sheet).toHaveAccessibleName('Close the books of 11 Mar 2026')
+  passTime(10)
+  await screen.getByRole('button', { name: 'Close books' }).click()
+  await expect.element(sheet.getByText('It is past midnight')).toBeVisible()
+  await expect.element(sheet).toHaveAccessibleName('Close the books of 12 Mar 2026')
+  expect(platform.requests.filter(({ call }) => call === 'POST /v1/accounting/daily-close')).toEqual([])
 })
 
 test('an entry that is corrected from one of its payments keeps its day and its other payments', async () => {

@@ -8,16 +8,18 @@ import {
   useOpeningCash,
   useRecordDailyClose,
 } from '@/data/books/cashbook'
+import { untilSeen } from '@/data/query'
 import { toMoney, toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Textarea } from '@/ui/base/textarea'
+import { today } from '@/ui/date/days'
 import { varianceOf } from '@/ui/figures/variance'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
-import { formatExactCurrency, getCurrencySymbol } from '@/ui/format'
+import { formatDate, formatExactCurrency, getCurrencySymbol, useFormatConfig } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -27,6 +29,7 @@ import { isWrittenDown, WriteDown } from './write-down'
 
 /** Closes the day against the cash that was really counted, once. */
 export function DailyClosePanel({ closing }: { closing: string | undefined }) {
+  useFormatConfig()
   const read = useDailyCloseToday()
   const [isOpen, setIsOpen] = useState(false)
   // Else what lay in the drawer on the first day looks like money too much, and becomes profit.
@@ -41,7 +44,7 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
     <>
       <Notice
         icon={Lock}
-        title="Close today's books"
+        title={`Close the books of ${formatDate(today())}`}
         action={
           <Button
             variant="outline"
@@ -78,23 +81,37 @@ function ClosedNotice({ counted_amount, variance, computed_closing_balance }: Da
   )
 }
 
-const rules = z.object({ counted: filled('Required'), note: z.string() })
+const rules = z.object({ day: z.string(), counted: filled('Required'), note: z.string() })
 
 function DailyCloseSheet({ closing, ...sheet }: OverlayProps & { closing: string }) {
   const record = useRecordDailyClose()
-  const form = useRecordForm({ open: sheet.open, rules, start: () => ({ counted: toMoney(closing), note: '' }) })
-  const counted = form.watch('counted')
+  const form = useRecordForm({
+    open: sheet.open,
+    rules,
+    start: () => ({ day: today(), counted: toMoney(closing), note: '' }),
+  })
+  const { day, counted } = form.watch()
+  const isNextDay = day !== form.stored().day
   const variance = varianceOf(counted, closing)
   return (
     <FormSheet
       {...sheet}
-      title="Close today's books"
+      title={`Close the books of ${formatDate(day)}`}
       description="Confirm (or correct) how much cash you actually counted."
       saveLabel="Close books"
       saveDisabled={counted === ''}
       form={form}
-      onSubmit={({ counted, note }) => record.mutateAsync({ counted_amount: toNumber(counted), note })}
+      onSubmit={({ counted, note }) => {
+        if (day === today()) return record.mutateAsync({ counted_amount: toNumber(counted), note })
+        form.setValue('day', today())
+        return untilSeen()
+      }}
     >
+      {isNextDay && (
+        <Notice icon={Info} title="It is past midnight">
+          Sent now, this closes the books of {formatDate(day)}. They can't be closed again in the evening.
+        </Notice>
+      )}
       <Field label={`Counted amount (${getCurrencySymbol()})`} {...form.error('counted')}>
         <MoneyInput autoFocus {...form.value('counted')} />
       </Field>

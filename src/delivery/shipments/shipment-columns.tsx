@@ -7,7 +7,7 @@ import { OrderCustomerCell } from '@/orders/list/customer-cell'
 import { RowLink } from '@/ui/base/row-link'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SignedAmount } from '@/ui/figures/signed-amount'
-import { formatExactCurrency } from '@/ui/format'
+import { formatDateTime, formatExactCurrency } from '@/ui/format'
 import { useOnScreen } from '@/ui/on-screen'
 import { ConsignmentStatusBadge } from '@/ui/status/status-badges'
 import { Absent, actionsColumn, textColumn } from '@/ui/table/column-kinds'
@@ -82,7 +82,7 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     accessorKey: 'last_synced_at',
     header: 'Last update',
     className: 'min-w-26 whitespace-normal tabular-nums',
-    cell: ({ last_synced_at: at }) => (at ? new Date(at).toLocaleString() : <Absent />),
+    cell: ({ last_synced_at: at }) => (at ? formatDateTime(at) : <Absent />),
   },
   actionsColumn((shipment) =>
     archived ? (

@@ -2,8 +2,8 @@ import { CircleCheck } from 'lucide-react'
 import type { InventoryDashboard } from '@/data/inventory/inventory'
 import { Badge } from '@/ui/base/badge'
 import { EmptyState } from '@/ui/base/empty-state'
-import { toDay } from '@/ui/date/days'
 import { Money } from '@/ui/figures/money'
+import { shopDay } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { Absent, moneyColumn, onlyWide } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
@@ -13,11 +13,9 @@ import { RowHead } from '@/ui/table/row-head'
 
 type Row = InventoryDashboard['dead_stock'][number]
 
-const dayOf = (moment: string) => toDay(new Date(moment))
-
 const CardHead = ({ row }: { row: Row }) => (
   <RowHead title={row.name} mark={row.value !== undefined && <Money value={row.value} />}>
-    {row.on_hand} sitting · {row.last_out_at ? `last sold ${dayOf(row.last_out_at)}` : 'never sold'}
+    {row.on_hand} sitting · {row.last_out_at ? `last sold ${shopDay(row.last_out_at)}` : 'never sold'}
   </RowHead>
 )
 
@@ -31,9 +29,9 @@ const columns = (isNarrow: boolean): Column<Row>[] => [
   { accessorKey: 'on_hand', header: 'Sitting', align: 'right', ...onlyWide },
   {
     id: 'last_out_at',
-    accessorFn: ({ last_out_at }) => last_out_at && dayOf(last_out_at),
+    accessorFn: ({ last_out_at }) => last_out_at && shopDay(last_out_at),
     header: 'Last sold',
-    cell: ({ last_out_at }) => (last_out_at ? dayOf(last_out_at) : <Badge variant="outline">Never</Badge>),
+    cell: ({ last_out_at }) => (last_out_at ? shopDay(last_out_at) : <Badge variant="outline">Never</Badge>),
     ...onlyWide,
   },
   moneyColumn('value', 'Value', {

@@ -5,6 +5,7 @@ import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
 import { DatePicker } from '@/ui/date/date-picker'
+import { today } from '@/ui/date/days'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -23,6 +24,7 @@ interface OrderDetailsCardProps {
 /** Whom the goods come from, where they go, and when. */
 export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
   const { show, panel } = useOpenRecord<never, 'supplier' | 'warehouse'>()
+  const orderDate = form.value('order_date')
   const choose = (field: 'supplier_id' | 'warehouse_id', id: string) =>
     form.setValue(field, id, { shouldDirty: true, shouldValidate: field === 'supplier_id' })
   return (
@@ -61,7 +63,7 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
           {...form.error('warehouse_id')}
         />
         <Field label="Order date">
-          <DatePicker {...form.value('order_date')} />
+          <DatePicker {...orderDate} value={orderDate.value ?? today()} />
         </Field>
         <Field label="Expected date">
           <DatePicker {...form.value('expected_date')} />

@@ -21,7 +21,8 @@ const lineRules = z.custom<PurchaseLine>().check(({ value: line, issues }) => {
 export const rules = z.object({
   supplier_id: filled('Supplier is required'),
   warehouse_id: z.string(),
-  order_date: z.string(),
+  /** Null until somebody has chosen one: it is today, which a page that opens first doesn't know yet. */
+  order_date: z.nullable(z.string()),
   expected_date: z.string(),
   items: z.array(lineRules),
   discount: z.string(),
@@ -38,7 +39,7 @@ export type PurchaseOrderValues = z.infer<typeof rules>
 export const start = (): PurchaseOrderValues => ({
   supplier_id: '',
   warehouse_id: '',
-  order_date: today(),
+  order_date: null,
   expected_date: '',
   items: [newLine()],
   discount: '',
@@ -55,7 +56,7 @@ export function toInput(values: PurchaseOrderValues): PurchaseOrderInput {
   return {
     supplier_id: Number(values.supplier_id),
     warehouse_id: Number(values.warehouse_id) || null,
-    order_date: values.order_date || null,
+    order_date: (values.order_date ?? today()) || null,
     expected_date: values.expected_date || null,
     discount: toNumber(values.discount),
     tax: toNumber(values.tax),

@@ -1,5 +1,6 @@
 import { Bell } from 'lucide-react'
 import { type Notification, useMarkNotificationRead, useNotifications } from '@/data/shell/notifications'
+import { now } from '@/lib/clock'
 import { Link } from '@/lib/navigation'
 import { notificationHref } from '@/lib/notifications'
 import { EmptyState } from '@/ui/base/empty-state'
@@ -121,7 +122,7 @@ function InboxRowContent({ notification }: { notification: Notification }) {
   const { icon: Icon, tone } = kindOf(notification)
   const { title, reference, amount } = parseNotificationBody(notification.body)
   const unread = isUnread(notification)
-  const age = Date.now() - (readDate(notification.created_at)?.getTime() ?? 0)
+  const age = now().getTime() - (readDate(notification.created_at)?.getTime() ?? 0)
   return (
     <>
       <span

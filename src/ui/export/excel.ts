@@ -1,3 +1,4 @@
+import { now } from '@/lib/clock'
 import { triggerDownload } from './download'
 import { loadLogo } from './image-data'
 import { type ExportPayload, toText } from './payload'
@@ -29,7 +30,7 @@ const asNumber = (value: unknown) =>
 /** The table as a branded sheet, whose first five rows stay in view. */
 export async function buildExcel({ title, columns, rows, branding, meta = [] }: ExportPayload): Promise<Blob> {
   const logo = await loadLogo(branding.logoUrl, 46)
-  const facts = [`Generated ${new Date().toLocaleString()}`, ...meta.map(({ label, value }) => `${label}: ${value}`)]
+  const facts = [`Generated ${now().toLocaleString()}`, ...meta.map(({ label, value }) => `${label}: ${value}`)]
   // Rows grow by themselves with the letters of their cells, but not of cells that reach across columns.
   const wide = (value: string, style: CellStyle, height: number) => ({
     isWide: true,

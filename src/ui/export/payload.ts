@@ -1,4 +1,5 @@
 import type { PlatformBranding } from '@/data/shell/branding'
+import { now } from '@/lib/clock'
 import { localText } from '@/ui/format'
 
 export interface ExportColumn {
@@ -43,7 +44,7 @@ export function toText(value: unknown): string {
 
 /** "orders" at 14:05:09 on 3 February 2026 gives "orders-20260203-140509". */
 export function timestamped(name: string) {
-  const [day, time] = localText(new Date()).replace(/[-:]/g, '').split('T')
+  const [day, time] = localText(now()).replace(/[-:]/g, '').split('T')
   return `${name}-${day}-${time}`
 }
 

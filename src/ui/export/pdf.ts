@@ -1,4 +1,5 @@
 import type { CellHookData } from 'jspdf-autotable'
+import { now } from '@/lib/clock'
 import { loadPdfTables, loadPdfWriter } from '@/ui/loaders'
 import { triggerDownload } from './download'
 import { loadLogo } from './image-data'
@@ -47,7 +48,7 @@ export async function buildPdf({ title, columns, rows, branding, meta = [] }: Ex
   if (logo) pdf.addImage(logo.dataUrl, 'PNG', MARGIN, 34, logo.w, logo.h)
   write(pdf, branding.name, { x: MARGIN + (logo ? logo.w + 12 : 0), y: 52, size: 16, colour: INK })
   write(pdf, title, { x: right, y: 46, size: 13, colour: ACCENT, align: 'right' })
-  const facts = [`Generated ${new Date().toLocaleString()}`, ...meta.map(({ label, value }) => `${label}: ${value}`)]
+  const facts = [`Generated ${now().toLocaleString()}`, ...meta.map(({ label, value }) => `${label}: ${value}`)]
   facts.forEach((fact, index) => {
     const y = index === 0 ? 62 : 66 + index * 12
     write(pdf, fact, { x: right, y, size: TEXT_SIZE, colour: MUTED, align: 'right' })

@@ -1,3 +1,4 @@
+import { now } from '@/lib/clock'
 import { countOf } from '@/lib/count-of'
 import { triggerDownload } from './download'
 import { type ExportPayload, toText } from './payload'
@@ -47,13 +48,14 @@ function markdownEntry(text: string) {
   return PICTURE.test(address) ? `![](${address})` : `[${address}](${address})`
 }
 
-const markdownCell = (value: unknown) => [value].flat().map(toText).filter(Boolean).map(markdownEntry).join(' ')
+/** What is called "<b>" stays that. */
+export const markdownCell = (value: unknown) => [value].flat().map(toText).filter(Boolean).map(markdownEntry).join(' ')
 
-const markdownLine = (cells: string[]) => `| ${cells.join(' | ')} |`
+export const markdownLine = (cells: string[]) => `| ${cells.join(' | ')} |`
 
 export function buildMarkdown({ title, columns, rows, branding, meta = [] }: ExportPayload) {
   const facts = [
-    `${branding.name} · generated ${new Date().toLocaleString()}`,
+    `${branding.name} · generated ${now().toLocaleString()}`,
     ...meta.map(({ label, value }) => `${label}: ${value}`),
     countOf(rows.length, 'row'),
   ]

@@ -1,6 +1,6 @@
 // The one way in for every script: installs what is missing, then runs the TypeScript file of that name.
 import { spawnSync } from 'node:child_process'
-import { existsSync, statSync, utimesSync } from 'node:fs'
+import { existsSync, rmSync, statSync, utimesSync } from 'node:fs'
 import { fileURLToPath } from 'node:url'
 
 const root = fileURLToPath(new URL('..', import.meta.url))
@@ -16,7 +16,8 @@ const installed = 'node_modules/.package-lock.json'
 const isFirst = !existsSync(installed)
 if (isFirst || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
   console.log('Installing packages…')
-  // What an interrupted first installation has left looks whole to "npm install", and never starts: "ci" begins from nothing.
+  // What an interrupted installation has left looks whole to "npm install", and never starts: "ci" begins from nothing.
+  rmSync(installed, { force: true })
   const command = `npm ${isFirst ? 'ci' : 'install'} --no-audit --no-fund`
   const { status } = spawnSync(command, { stdio: 'inherit', shell: true })
   if (status !== 0) process.exit(status ?? 1)

@@ -1,6 +1,7 @@
 import type { Me } from '@/lib/me'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
+import { ONE_TIME_CODE } from '../core/one-time-code'
 import { addMember, newUser } from '../core/people'
 import { ALL_RIGHTS } from '../core/permissions'
 import { checkPhone, fullPhone } from '../core/phone'
@@ -16,8 +17,7 @@ import { settings } from '../records/settings'
 import { joinByReferral } from './referrals'
 import { createStore } from './stores'
 
-/** Nothing is sent here: this is every one-time code, for ten minutes after it was asked for. */
-const ONE_TIME_CODE = '123456'
+/** A one-time code counts for ten minutes after it was asked for. */
 const CODE_LASTS = 10 * 60_000
 
 /** When somebody last asked for a code. */

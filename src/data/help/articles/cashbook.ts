@@ -40,7 +40,7 @@ export const cashbook: HelpTopic = {
 
       ### Every evening
       1. Count the cash in the drawer. Leave out what is on bKash or at the bank.
-      2. Press **Close today's books**, write what you counted and press **Close books**.
+      2. Press **Close today's books**, write what you counted and press **Close books**. Do it before midnight: after that, it closes the next day.
       3. Is something missing, or too much? Write it down as **Cash out** or **Cash in**, or the same difference shows again tomorrow.
 
       If ten taka are missing today, somebody still knows why. Next month nobody does.
@@ -71,7 +71,7 @@ export const cashbook: HelpTopic = {
 
       ### রোজ সন্ধ্যায়
       1. ড্রয়ারের ক্যাশ গুনুন। বিকাশ বা ব্যাংকের টাকা এর মধ্যে ধরবেন না।
-      2. **Close today's books** চাপুন, গুনে যা পেলেন লিখুন, তারপর **Close books** চাপুন।
+      2. **Close today's books** চাপুন, গুনে যা পেলেন লিখুন, তারপর **Close books** চাপুন। রাত ১২টার আগেই করুন, তার পরে করলে পরের দিনের হিসাব বন্ধ হয়ে যায়।
       3. টাকা কম বা বেশি হলে সেটা **Cash out** বা **Cash in** দিয়ে লিখে রাখুন, না হলে কালও একই গরমিল দেখাবে।
 
       আজ দশ টাকা কম পড়লে কেন কম, কেউ না কেউ বলতে পারবে। এক মাস পরে কারও মনে থাকবে না।

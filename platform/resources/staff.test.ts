@@ -204,6 +204,40 @@ test('a till that somebody left open keeps nobody else from the register', async
   expect((await cashier('GET /v1/pos/me/session')).body.data).toBeNull()
 })
 
+test('a till is read, changed and sold into by whoever has opened it, and by nobody else', async () => {
+  const platform = createPlatform()
+  const owner = as(platform, 'owner@demo.test')
+  const cashier = as(platform, 'rafi.demo')
+  const { data: till } = (await owner('POST /v1/pos/sessions', { register_id: 1, opening_float: 500 })).body
+  const path = `/v1/pos/sessions/${till.id}`
+  const sale = { items: [{ product_id: 2, quantity: 1 }], fulfillment_type: 'pickup', payments: [] }
+  const calls: [string, object?][] = [
+    [`GET ${path}/report`],
+    [`GET ${path}/cash-movements`],
+    [`POST ${path}/cash-movements`, { type: 'pay_in', amount: 4000 }],
+    [`PUT ${path}/cart`, {}],
+    [`POST ${path}/close`, { counted_cash: 0 }],
+    ['POST /v1/sales/pos', { ...sale, pos_session_id: till.id }],
+  ]
+  for (const [call, body] of calls) expect([call, (await cashier(call, body)).status]).toEqual([call, 403])
+  expect((await owner('GET /v1/pos/me/session')).body.data).toEqual(till)
+})
+
+test('who may change products but no stock leaves that of their sizes as it is', async () => {
+  const platform = createPlatform()
+  const owner = as(platform, 'owner@demo.test')
+  const { data } = (await owner('GET /v1/staff')).body
+  const { id } = data.find((one: { username: string }) => one.username === 'rafi.demo')
+  await owner('POST /v1/staff/roles', { label: 'Catalogue', permissions: ['catalog.view', 'catalog.products.update'] })
+  await owner(`PUT /v1/staff/${id}`, { role: 'catalogue', extra_roles: [] })
+  const read = async () => (await owner('GET /v1/catalog/products/1')).body.data
+  const before = await read()
+  const variants = before.variants.map((variant: object) => ({ ...variant, stock: 1 }))
+  const answer = await as(platform, 'rafi.demo')('PUT /v1/catalog/products/1', { ...before, name: 'Saree', variants })
+  expect(answer.status).toBe(200)
+  expect(await read()).toMatchObject({ name: 'Saree', variants: before.variants })
+})
+
 test('a cashier sends payment links for orders, and sees no others', async () => {
   const { send } = platformClient({ as: 'rafi@demo.test' })
   const [{ id: product_id }] = (await send('GET /v1/sales/pos/products?q=TOW-BTH')).data

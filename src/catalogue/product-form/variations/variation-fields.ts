@@ -17,6 +17,7 @@ export const headOf = ({ key, label }: { key: VariationField; label: string }) =
 
 export const COST_RIGHT = 'catalog.products.cost_price.view'
 export const COST_LOCKED = 'Cost price is restricted for your role'
+export const STOCK_LOCKED = 'Stock is restricted for your role'
 
 /** One line of the ledger on wide screens: tick, picture, name, SKU, four prices, two counts, bin. */
 export const lineClass =

@@ -8,7 +8,7 @@ import { LedgerCell, type LedgerFieldAttributes } from '@/ui/form/ledger-cell'
 import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
-import { COST_LOCKED, headOf, lineClass, VARIATION_FACTS } from './variation-fields'
+import { COST_LOCKED, headOf, lineClass, STOCK_LOCKED, VARIATION_FACTS } from './variation-fields'
 import { VariationPicture } from './variation-picture'
 import { VARIATION_FIELDS, type VariationRow } from './variation-row'
 
@@ -84,6 +84,7 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
       </LedgerCell>
       {VARIATION_FACTS.map(({ key, label, isMoney }) => {
         const isLocked = key === 'cost_price' && !seesCost
+        const isCounted = key === 'stock' && row.id !== undefined && !mayCount
         const Figure: ComponentType<FigureProps> = isMoney ? MoneyInput : NumberInput
         return (
           <LedgerCell
@@ -96,8 +97,8 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
             {(field) => (
               <Figure
                 {...field}
-                disabled={isLocked || (key === 'stock' && row.id !== undefined && !mayCount)}
-                title={isLocked ? COST_LOCKED : undefined}
+                disabled={isLocked || isCounted}
+                title={isLocked ? COST_LOCKED : isCounted ? STOCK_LOCKED : undefined}
                 placeholder={isLocked ? '' : isMoney ? '0.00' : '0'}
                 // What was sold without being counted stands below zero.
                 min={key === 'stock' ? Number.NEGATIVE_INFINITY : 0}

@@ -170,7 +170,7 @@ export function CounterScreen({ opening, failed, keys }: CounterScreenProps) {
         title="Leave the counter?"
         description={
           isCartOnlyHere
-            ? `Leaving now will lose this cart.${needsTill ? '' : ' "Hold order" keeps it.'}`
+            ? `Leaving now will lose this cart.${needsTill || counter.mayBe ? '' : ' "Hold order" keeps it.'}`
             : 'What was scanned is not in the cart yet. Leaving now will lose it.'
         }
         confirmLabel="Leave"

@@ -73,6 +73,7 @@ test.each<Case>([
     rules: included,
     gives: [0, 15, 0, 215],
   },
+  { of: 'what an earlier rate gave is no tax', lines: [line(100)], typed: { tax: '5' }, gives: [0, 0, 0, 100] },
   { of: 'shipping is for deliveries', lines: [line(100)], typed: { shipping: '60' }, gives: [0, 0, 0, 100] },
   {
     of: 'free shipping by coupon',

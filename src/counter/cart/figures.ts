@@ -62,12 +62,13 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
   const base = atLeastZero(subtotal - discount)
 
   const taxLocked = rules.tax_enabled && rules.tax_mode === 'product'
-  const isAutomatic = rules.tax_enabled && (taxLocked || !cart.isTaxManual)
+  const isTyped = cart.isTaxManual && !taxLocked
+  const isAutomatic = rules.tax_enabled && !isTyped
   const isIncluded = isAutomatic && !taxLocked && rules.order_tax_inclusive
   const taxClasses = taxClassesOf(rules)
   const rate = taxClasses.reduce((sum, one) => sum + toNumber(one.rate), 0)
   const automaticTax = isIncluded ? percentWithin(base, rate) : percentOf(base, rate)
-  const tax = isAutomatic ? automaticTax : amountOf(adjustments.tax, adjustments.taxMode, base)
+  const tax = isTyped ? amountOf(adjustments.tax, adjustments.taxMode, base) : automaticTax
 
   const total = atLeastZero(subtotal - discount + (isIncluded ? 0 : tax) + shipping)
   const totals: CartTotals = { subtotal, discount, tax, shipping, total }
@@ -79,8 +80,8 @@ export function cartFigures(cart: Cart, rules: TaxRules, labels?: CustomerLabel[
     manualDiscount,
     labelDiscount,
     labelName: label?.name ?? null,
-    /** As the editors show them: an automatic tax is filled in. */
-    adjustments: isAutomatic ? { ...adjustments, tax: String(tax), taxMode: 'flat' as const } : adjustments,
+    /** As the editors show them: a tax that nobody typed is filled in. */
+    adjustments: isTyped ? adjustments : { ...adjustments, tax: tax > 0 ? String(tax) : '', taxMode: 'flat' as const },
     taxAuto: isAutomatic && !taxLocked,
     taxLocked,
     taxIncluded: isIncluded,

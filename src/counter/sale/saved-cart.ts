@@ -54,7 +54,7 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     adjustments: {
       discount: typed(saved.discount),
       discountMode: 'flat',
-      tax: saved.tax_is_manual === false ? '' : typed(saved.tax),
+      tax: typed(saved.tax),
       taxMode: 'flat',
       shipping: typed(saved.shipping),
     },

@@ -38,7 +38,7 @@ export const makeRow = (cells: BulkCells, errors: BulkRow['errors'] = {}): BulkR
 
 // New rows
 
-const CODES = ['sku', 'barcode']
+export const CODES = ['sku', 'barcode']
 const PRODUCT_START = { product_type: 'simple', track_inventory: true, unit: 'pcs', stock_status: 'in_stock' }
 
 function startCells(kind: BulkKind): BulkCells {

@@ -5,11 +5,16 @@ import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Label } from '@/ui/base/label'
 import { cn } from '@/ui/cn'
+import { UnsavedWork } from '@/ui/form/unsaved-work'
 import { formatExactCurrency, formatPhone } from '@/ui/format'
-import { DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
+import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
+import { DiscardQuestion } from '@/ui/overlay/discard-question'
+import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { type BroughtList, LEFT_OUT, type ListColumn, readList, sayColumns } from './brought-list'
 import type { BulkKind } from './bulk-row'
-import { type BroughtList, LEFT_OUT, type ListColumn, possibleStarts, readList, sayColumn } from './captions'
+import { HEAD_WITHIN } from './captions'
 import { readValue } from './import-rows'
 import { type ImportedRow, type ImportedTable, readRecords, unreadNote } from './read-table'
 import { filedColumns } from './row-json'
@@ -29,45 +34,89 @@ function inWords(row: ImportedRow, columns: BulkColumn[]) {
   return others.length > 0 ? `${name}: ${others.join(', ')}` : name
 }
 
-interface ColumnsQuestionProps {
+/** How much a record tells: one that owes nothing says nothing of debts. */
+const countTold = (row: ImportedRow) => Object.values(row).filter((value) => Number(value) !== 0).length
+
+/** The first of the fullest records, which shows what all columns make of it. */
+function findTelling({ rows }: ImportedTable) {
+  const records = rows.filter(({ mayBeTitle }) => !mayBeTitle)
+  const most = records.reduce((count, row) => Math.max(count, countTold(row)), 0)
+  return records.find((row) => countTold(row) === most)
+}
+
+interface ColumnsQuestionProps extends OverlayProps {
+  list?: BroughtList
+  kind: BulkKind
+  onImport: (table: ImportedTable) => void
+}
+
+/** Asks whoever brings a list what its columns hold. Closing it asks first once something was answered. */
+export function ColumnsQuestion({ open, onOpenChange, list: brought, kind, onImport }: ColumnsQuestionProps) {
+  const [list, setList] = useState(brought)
+  const [isLeaving, setLeaving] = useState(false)
+  useBeginAtOpening(open, () => setList(brought))
+  const isAnswered = list !== brought
+  const close = () => (isAnswered ? setLeaving(true) : onOpenChange(false))
+  return (
+    <>
+      <Dialog open={open} onOpenChange={close}>
+        <DialogContent className="max-w-5xl">
+          <DialogHeader>
+            <DialogTitle>What is in your list?</DialogTitle>
+            <DialogDescription>
+              Say what each column holds. The rows then wait in the grid for you to check.
+            </DialogDescription>
+          </DialogHeader>
+          {list && <Answers list={list} kind={kind} onAnswer={setList} onImport={onImport} onCancel={close} />}
+        </DialogContent>
+      </Dialog>
+      <UnsavedWork when={open && isAnswered} />
+      <DiscardQuestion
+        open={isLeaving}
+        onOpenChange={setLeaving}
+        title="Discard your answers?"
+        onDiscard={() => onOpenChange(false)}
+      />
+    </>
+  )
+}
+
+interface AnswersProps {
   list: BroughtList
   kind: BulkKind
+  onAnswer: (list: BroughtList) => void
   onImport: (table: ImportedTable) => void
   onCancel: () => void
 }
 
-/** Asks whoever brings a list what its columns hold, and tells what that makes of the first record. */
-export function ColumnsQuestion({ list: brought, kind, onImport, onCancel }: ColumnsQuestionProps) {
+/** The columns with their answers, and what these make of a record. */
+function Answers({ list, kind, onAnswer, onImport, onCancel }: AnswersProps) {
   const { columns, entityLabel } = kind
-  const [list, setList] = useState(brought)
+  const { lines, start, next = Number.NaN } = list
   const table = useMemo(() => readRecords(list, columns), [list, columns])
-  const starts = useMemo(() => possibleStarts(list.lines, columns), [list.lines, columns])
-  const open = list.columns.filter(({ key }) => key === '').length
+  const telling = useMemo(() => findTelling(table), [table])
+  const starts = [...lines.keys()].filter((at) => at <= HEAD_WITHIN || at === start || at === next + 1)
+  const open = list.columns.filter(({ key }) => key === '')
   const isChosen = ({ key }: BulkColumn) => list.columns.some((column) => column.key === key)
-  const missing = columns.find(
-    (column) => column.required && !column.requiredUnless && !column.default && !isChosen(column),
-  )
-  const first = table.rows.find(({ mayBeTitle }) => !mayBeTitle)
+  const missing = columns.filter((column) => column.required && !column.default && !isChosen(column))
+  const isNameless = missing.some(({ requiredUnless }) => !requiredUnless)
+  // What may be a price, a stock or a debt that nobody has shown yet is not left out unseen.
+  const mayLeaveOthers = open.length > 1 && missing.length === 0 && open.every(({ mayBe }) => mayBe.every(isChosen))
   const { description } = unreadNote(table)
   const offered = filedColumns(columns).filter(
     (column) => isChosen(column) || column.alsoCalled || !(column.type === 'hidden' || column.type === 'lines'),
   )
+  const say = (answers: BroughtList['said']) => onAnswer(sayColumns(list, columns, answers))
   return (
     <>
-      <DialogHeader>
-        <DialogTitle>What is in your list?</DialogTitle>
-        <DialogDescription>
-          Say what each column holds. The rows then wait in the grid for you to check.
-        </DialogDescription>
-      </DialogHeader>
       <Field label={`First ${entityLabel.toLowerCase()}`} className="md:max-w-md">
         <OptionSelect
-          value={String(list.start)}
+          value={String(start)}
           options={starts.map((at) => ({
             value: String(at),
-            label: `${list.lines[at].filter(Boolean).join(', ')}${at === 0 ? ' (no captions above)' : ''}`,
+            label: `${lines[at].filter(Boolean).join(', ')}${at === 0 ? ' (no captions above)' : ''}`,
           }))}
-          onChange={(start) => setList({ ...list, ...readList(list.lines, columns, Number(start)) })}
+          onChange={(at) => onAnswer(readList(list, columns, list.said, Number(at)))}
         />
       </Field>
       <ul className="grid shrink-0 grid-cols-1 gap-2 md:grid-cols-[repeat(auto-fit,minmax(11rem,1fr))]">
@@ -77,21 +126,37 @@ export function ColumnsQuestion({ list: brought, kind, onImport, onCancel }: Col
             column={column}
             list={list}
             offered={offered}
-            onChoose={(key) => setList(sayColumn(list, column.place, key))}
+            onChoose={(key) => say({ [column.place]: key })}
           />
         ))}
       </ul>
       {description && <p className="text-muted-text">{description}</p>}
       <DialogFooter className="items-center">
         <div role="status" className="min-w-0 flex-1 text-warning-strong max-md:min-w-full">
-          {missing && <p>Which column is the {missing.label}?</p>}
-          {open > 0 && <p>{countOf(open, 'column')} left to answer</p>}
-          {!missing && first && <p className="wrap-anywhere font-medium text-heading">{inWords(first, columns)}</p>}
+          {missing.length > 0 && <p>Which column is the {missing[0].label}?</p>}
+          {open.length > 0 && (
+            <p>
+              {countOf(open.length, 'column')} left to answer{' '}
+              {mayLeaveOthers && (
+                <Button
+                  variant="link"
+                  size="sm"
+                  className="ml-2"
+                  onClick={() => say(Object.fromEntries(open.map(({ place }) => [place, LEFT_OUT])))}
+                >
+                  Leave the others out
+                </Button>
+              )}
+            </p>
+          )}
+          {!isNameless && telling && (
+            <p className="wrap-anywhere font-medium text-heading">{inWords(telling, columns)}</p>
+          )}
         </div>
         <Button variant="outline" onClick={onCancel}>
           Cancel
         </Button>
-        <Button disabled={open > 0 || missing !== undefined || table.rows.length === 0} onClick={() => onImport(table)}>
+        <Button disabled={open.length > 0 || isNameless || table.rows.length === 0} onClick={() => onImport(table)}>
           Import {countOf(table.rows.length, 'row')}
         </Button>
       </DialogFooter>
@@ -109,9 +174,8 @@ interface ColumnProps {
 /** Stands beside the others as in the file, in as many bands as it takes, and below them on phones. */
 function Column({ column, list, offered, onChoose }: ColumnProps) {
   const id = useId()
-  const { place, caption, meant, key } = column
+  const { place, caption, key } = column
   const isOpen = key === ''
-  const rival = meant && list.columns.find((other) => other !== column && other.meant === meant && other.key === '')
   return (
     <li
       className={cn(
@@ -123,7 +187,7 @@ function Column({ column, list, offered, onChoose }: ColumnProps) {
         {caption}
       </Label>
       <div className={cn('flex min-w-0 gap-x-3 text-table md:flex-col', key === LEFT_OUT && 'text-muted-text')}>
-        {list.lines.slice(list.start, list.start + SHOWN).map((line, at) => (
+        {list.records.slice(0, SHOWN).map((line, at) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the lines stay where they are
           <span key={at} className="min-w-0 truncate max-md:empty:hidden md:h-5">
             {line[place]}
@@ -144,10 +208,18 @@ function Column({ column, list, offered, onChoose }: ColumnProps) {
         />
         {isOpen && (
           <p id={`${id}-why`} className="text-small text-warning-strong">
-            {rival ? `${meant.label}? “${rival.caption}” may be it, too.` : 'What is this?'}
+            {whyOpen(column, list)}
           </p>
         )}
       </div>
     </li>
   )
+}
+
+/** "Selling Price? “MRP” may be it, too." */
+function whyOpen(column: ListColumn, { columns }: BroughtList) {
+  const free = column.mayBe.filter(({ key }) => columns.every((other) => other.key !== key))
+  if (free.length === 0) return 'What is this?'
+  const rival = columns.find((other) => other !== column && !other.key && free.some((one) => other.mayBe.includes(one)))
+  return `${free.map(({ label }) => label).join(' or ')}?${rival ? ` “${rival.caption}” may be it, too.` : ''}`
 }

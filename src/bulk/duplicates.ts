@@ -1,4 +1,5 @@
-import { type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
+import { type BulkCells, type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
+import { formatExactCurrency } from '@/ui/format'
 import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
 
 const REPEATED = 'Duplicate SKU within this import'
@@ -36,9 +37,11 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
   return repeated
 }
 
-function takenMessage(conflict?: BulkConflict) {
-  if (!conflict) return TAKEN
-  return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}`
+function takenMessage({ opening_balance: debt }: BulkCells, conflict?: BulkConflict) {
+  // Whoever removes the row would lose what it owes.
+  const toAdd = Number(debt) > 0 ? `. Add this ${formatExactCurrency(textOf(debt))} to their opening balance.` : ''
+  if (!conflict) return TAKEN + toAdd
+  return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}${toAdd}`
 }
 
 const plainName = ({ cells }: BulkRow) => textOf(cells.name).trim().toLowerCase()
@@ -77,7 +80,7 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
     for (const { key, field, value } of values) {
       if (row.isSent || !taken.get(field)?.has(value as string)) continue
       const conflict = conflictOf(field, value)
-      errors[key] = takenMessage(conflict)
+      errors[key] = takenMessage(row.cells, conflict)
       if (conflict) conflicts[key] = conflict
     }
     const namesake = namesakes.get(row.cells.name as string)

@@ -1,36 +1,25 @@
 import { FileSpreadsheet, LoaderCircle, Upload } from 'lucide-react'
 import { type ChangeEvent, type ReactNode, useRef, useState } from 'react'
 import type { BulkConfig } from '@/data/bulk/bulk-entry'
-import { countOf } from '@/lib/count-of'
-import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
-import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
-import type { BroughtList } from './captions'
-import { ColumnsQuestion } from './columns-question'
+import type { BroughtList } from './brought-list'
 import { downloadCsvExample, downloadExcelExample, downloadJsonExample } from './example-files'
 import { importFile } from './import-file'
-import { type ImportedRow, type ImportedTable, unreadNote } from './read-table'
+import type { ImportedTable } from './read-table'
 
 interface ImportDialogProps {
   open: boolean
   onOpenChange: (open: boolean) => void
   config: BulkConfig
-  onImport: (rows: ImportedRow[]) => void
+  onImport: (table: ImportedTable) => void
+  /** Takes a list whose columns somebody has to name. */
+  onAsk: (list: BroughtList) => void
 }
 
-export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDialogProps) {
+export function ImportDialog({ open, onOpenChange, config, onImport, onAsk }: ImportDialogProps) {
   const chooser = useRef<HTMLInputElement>(null)
   const [isReading, setReading] = useState(false)
-  const [asked, setAsked] = useState<BroughtList>()
-  useBeginAtOpening(open, () => setAsked(undefined))
-
-  const take = (table: ImportedTable) => {
-    onImport(table.rows)
-    const count = countOf(table.rows.length, 'row')
-    toast.success(`${count} imported — review the issues flagged below before creating.`, unreadNote(table))
-    onOpenChange(false)
-  }
 
   const choose = async ({ target }: ChangeEvent<HTMLInputElement>) => {
     const file = target.files?.[0]
@@ -41,18 +30,9 @@ export function ImportDialog({ open, onOpenChange, config, onImport }: ImportDia
     const brought = await importFile(file, config)
     setReading(false)
     if (!brought) return
-    if ('rows' in brought) take(brought)
-    else setAsked(brought)
-  }
-
-  if (asked) {
-    return (
-      <Dialog open={open} onOpenChange={onOpenChange}>
-        <DialogContent className="max-w-5xl">
-          <ColumnsQuestion list={asked} kind={config} onImport={take} onCancel={() => setAsked(undefined)} />
-        </DialogContent>
-      </Dialog>
-    )
+    onOpenChange(false)
+    if ('rows' in brought) onImport(brought)
+    else onAsk(brought)
   }
 
   return (

@@ -2,8 +2,8 @@ import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { toast } from '@/lib/toast'
 import { readCells } from '@/ui/import/cells'
 import { isWorkbook, readText, readWorkbook } from '@/ui/import/table-file'
+import { type BroughtList, isInOwnWords } from './brought-list'
 import type { BulkKind } from './bulk-row'
-import { type BroughtList, inOwnNames } from './captions'
 import { type ImportedTable, readRecords, readTable } from './read-table'
 import { rowsFromJson } from './row-json'
 
@@ -12,9 +12,12 @@ async function readSpreadsheetFile(file: File, columns: BulkColumn[]): Promise<I
   const { rows = [], others = [] } = (await isWorkbook(file))
     ? ((await readWorkbook(file)) ?? {})
     : { rows: readCells(await readText(file)) }
-  const list = { ...readTable(rows, columns), others: others.map((name) => `sheet “${name}”`) }
-  const known = inOwnNames(list, columns)
-  return known ? readRecords(known, columns) : list
+  const list = readTable(
+    rows,
+    columns,
+    others.map((name) => `sheet “${name}”`),
+  )
+  return isInOwnWords(list, columns) ? readRecords(list, columns) : list
 }
 
 async function readJsonFile(file: File, kind: BulkKind): Promise<ImportedTable | undefined> {

@@ -1,7 +1,7 @@
 import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk/bulk-entry'
-import { plainDigits } from '@/lib/digits'
+import { plainDigits, plainFigure } from '@/lib/digits'
 import { storedPhone } from '@/ui/input/phone-number'
-import { type BulkKind, type BulkRow, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
+import { type BulkKind, type BulkRow, CODES, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
 import type { ImportedRow } from './read-table'
 import { validateRow } from './validation'
 
@@ -10,7 +10,7 @@ const FIGURE =
 
 /** Reads an amount as people write it: "৳1,250.00" or "Tk. 80/-". What is none stays as it came. */
 function readNumber(text: string) {
-  const plain = plainDigits(text)
+  const plain = plainFigure(text)
   return FIGURE.exec(plain.trim())?.[1].replaceAll(',', '') ?? plain
 }
 
@@ -22,6 +22,7 @@ export function readValue({ key, type, counts, default: start }: BulkColumn, val
   const empty = emptyCell(key)
   if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
+  if (CODES.includes(key)) return plainDigits(value)
   if (type === 'phone') return storedPhone(value)
   if (type === 'number') return readNumber(counts ? withoutPieces(plainDigits(value)) : value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {

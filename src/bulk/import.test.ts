@@ -241,6 +241,7 @@ test('every example file can be imported as it is', async () => {
 
 test.each([
   ['৳১,২৫০.৫০', '1250.50'],
+  ['১২৫০।৫০', '1250.50'],
   ['Tk. 80/-', '80'],
   ['১৫০০ টাকা', '1500'],
   ['1,25,000 taka', '125000'],

@@ -3,7 +3,7 @@ import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { productColumns } from '@/data/catalogue/products-bulk'
 import { CUSTOMER_COLUMNS } from '@/data/customers/customers-bulk'
 import { loadSpreadsheetReader } from '@/ui/loaders'
-import { LEFT_OUT, sayColumn } from './captions'
+import { LEFT_OUT, sayColumns } from './brought-list'
 import { importFile } from './import-file'
 import { readRecords, readTable } from './read-table'
 
@@ -33,6 +33,7 @@ test.each<OldList>([
       'Total Qty |       |      |           | 4     | 60',
     ],
     asks: [
+      ['Price (Tk) · Sell', 'price'],
       ['Price (Tk) · Wholesale', LEFT_OUT],
       ['Stock · Shop', 'current_stock'],
       ['Stock · Godown', LEFT_OUT],
@@ -77,7 +78,10 @@ test.each<OldList>([
     of: 'captions that nobody knows, below the name of the shop',
     list: ['Mitu Store', 'মাল | বেচা | IMEI', 'ডাল | 95 | 863456061234567', 'আটা | 110 | 863456061234568'],
     asks: [['বেচা', 'price']],
-    rows: [{ price: '95' }, { price: '110' }],
+    rows: [
+      { name: 'ডাল', price: '95' },
+      { name: 'আটা', price: '110' },
+    ],
   },
   {
     of: 'no captions at all',
@@ -87,8 +91,8 @@ test.each<OldList>([
       ['Column C', 'price'],
     ],
     rows: [
-      { cost_price: '70', price: '80' },
-      { cost_price: '130', price: '140' },
+      { name: 'Rice', cost_price: '70', price: '80' },
+      { name: 'Dal', cost_price: '130', price: '140' },
     ],
   },
   {
@@ -169,9 +173,46 @@ test.each<OldList>([
     ],
   },
   {
+    of: 'captions that say more than a known one, and another list below a title',
+    columns: CUSTOMER_COLUMNS,
+    list: [
+      'Party | Village | Due | Due this month',
+      'Karim | Mirpur | 500 | 700',
+      'Bela | Mirpur | 0 | 90',
+      'Suppliers',
+      'Company | Phone no | Payable',
+      'Akij | none | 9000',
+    ],
+    asks: [
+      ['Due', LEFT_OUT],
+      ['Due this month', 'opening_balance'],
+    ],
+    rows: [
+      { first_name: 'Karim', opening_balance: '700' },
+      { first_name: 'Bela', opening_balance: '90' },
+      { first_name: 'Suppliers', mayBeTitle: 'Suppliers' },
+    ],
+    unread: ['the list below “Company, Phone no, Payable”'],
+  },
+  {
+    of: 'sales above its captions, and amounts with a unit in the first column',
+    list: ['| Sold today | | Price', 'Bags | Qty | Tk | Rate', '12 pcs | 3 | 150 | 50', '8 pcs | 4 | 80 | 20'],
+    asks: [
+      ['Bags', 'current_stock'],
+      ['Sold today · Qty', LEFT_OUT],
+      ['Sold today · Tk', LEFT_OUT],
+      ['Price · Rate', 'price'],
+    ],
+    rows: [
+      { current_stock: '12 pcs', price: '50' },
+      { current_stock: '8 pcs', price: '20' },
+    ],
+  },
+  {
     of: 'a column without a caption, and nothing but words in the first row',
     columns: CUSTOMER_COLUMNS,
-    list: ['Name | | Mobile', 'Karim | regular |', 'Rahima | 5 visits | 01711000002', 'Bela | 3 | 01711000003'],
+    list: ['Name | | Mobile', 'Karim | nil |', 'Rahima | nil | 01711000002', 'Bela | 5000 | 01711000003'],
+    asks: [['Column B', LEFT_OUT]],
     rows: [
       { first_name: 'Karim' },
       { first_name: 'Rahima', phone: '01711000002' },
@@ -184,7 +225,8 @@ test.each<OldList>([
     const brought = readTable(table(list), columns)
     const open = brought.columns.filter(({ key }) => key === '')
     expect(open.map(({ caption }) => caption)).toEqual(asks.map(([caption]) => caption))
-    const said = open.reduce((before, { place }, at) => sayColumn(before, place, asks[at][1]), brought)
+    const answers = Object.fromEntries(open.map(({ place }, at) => [place, asks[at][1]]))
+    const said = sayColumns(brought, columns, answers)
     const read = readRecords(said, columns)
     const filled = read.rows.map((row) => Object.fromEntries(Object.entries(row).filter(([, value]) => value !== '')))
     expect({ rows: filled, unread: read.unread }).toEqual({ rows, unread })

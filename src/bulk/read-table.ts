@@ -2,7 +2,7 @@ import type { BulkCells, BulkColumn } from '@/data/bulk/bulk-entry'
 import { filledRows } from '@/ui/import/cells'
 import { isFigure, isUnit, wordsOf } from '@/ui/import/figures'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
-import { type BroughtList, columnFinder, isHead, LEFT_OUT, readList, repeatsCaptions } from './captions'
+import { type BroughtList, LEFT_OUT, readList } from './brought-list'
 import { filedColumns } from './row-json'
 
 /** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
@@ -51,19 +51,22 @@ function loneText(row: string[]) {
 /** On paper a dash says that there is nothing. */
 const withoutDash = (cell: string) => (/^\s*[-–—]+\s*$/.test(cell) ? '' : cell)
 
-/** A table with what its columns seem to be. */
-export const readTable = (table: string[][], columns: BulkColumn[]) =>
-  readList(filledRows(table.map((row) => row.map(withoutDash))), columns)
+/** A table with what its columns seem to hold. */
+export function readTable(table: string[][], columns: BulkColumn[], others?: string[]) {
+  const lines: string[][] = []
+  const apart = new Set<number>()
+  for (const row of table) {
+    const [line] = filledRows([row.map(withoutDash)])
+    if (line) lines.push(line)
+    else apart.add(lines.length)
+  }
+  return readList({ lines, apart, others }, columns)
+}
 
 /** Takes the records of a list, each column as it was said. */
-export function readRecords(list: BroughtList, columns: BulkColumn[]): ImportedTable {
-  const find = columnFinder(columns)
+export function readRecords({ records, ...list }: BroughtList, columns: BulkColumn[]): ImportedTable {
   const read = list.columns.filter(({ key }) => key && key !== LEFT_OUT)
   const places = new Set(read.map(({ place }) => place))
-  // Lists for paper repeat their captions on each page. Others begin another list, whose columns nobody has said.
-  const below = list.lines.slice(list.start).filter((row) => !repeatsCaptions(row, list, find))
-  const end = below.findIndex((row) => isHead(row, find))
-  const records = end < 0 ? below : below.slice(0, end)
 
   // "Total Drinks" adds up what stands below "Drinks".
   const titles = records.map((row) => wordsOf(loneText(row) ?? '')).filter((words) => !words.some(isTotal))
@@ -91,9 +94,9 @@ export function readRecords(list: BroughtList, columns: BulkColumn[]): ImportedT
         ...(title && { mayBeTitle: title }),
       })),
     unread: [
-      ...list.columns.flatMap(({ caption, meant }) => (meant?.internalOnly ? caption : [])),
+      ...list.columns.filter(({ mayBe: [column] }) => column?.internalOnly).map(({ caption }) => caption),
       ...new Set(rows.flatMap(({ title, isTitle }) => (title && isTitle ? title : []))),
-      ...(end < 0 ? [] : [`the list below “${below[end].filter(Boolean).join(', ')}”`]),
+      ...(list.next ? [`the list below “${list.lines[list.next].filter(Boolean).join(', ')}”`] : []),
       ...(list.others ?? []),
     ],
   }
@@ -101,9 +104,9 @@ export function readRecords(list: BroughtList, columns: BulkColumn[]): ImportedT
 
 /** Texts without captions go into the grid's columns in their order, unless they hold figures: those may be anything. */
 export function inGridOrder(list: BroughtList, columns: BulkColumn[]): BroughtList | undefined {
-  if (list.columns.some(({ meant }) => meant) || list.lines.flat().some(isFigure)) return
-  const inOrder = filedColumns(columns).map(({ key }, place) => ({ place, caption: '', key }))
-  return { ...list, start: 0, columns: inOrder }
+  if (list.columns.some(({ mayBe }) => mayBe.length > 0) || list.lines.flat().some(isFigure)) return
+  const inOrder = filedColumns(columns).map(({ key }, place) => ({ place, caption: '', mayBe: [], key }))
+  return { ...list, records: list.lines, columns: inOrder }
 }
 
 /** "Not imported: Total". It stays long enough to be compared with the list. */

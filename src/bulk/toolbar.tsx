@@ -5,8 +5,10 @@ import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
 import { Button, type ButtonProps } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
+import type { BroughtList } from './brought-list'
 import { ImportDialog } from './import-dialog'
 import { JsonSheet, type OwnGuideline } from './json-sheet'
+import type { ImportedTable } from './read-table'
 import { isRepairable, useAiRepair } from './repair-rows'
 import { type RowStore, useGrid } from './row-store'
 
@@ -14,11 +16,13 @@ interface ToolbarProps {
   store: RowStore
   config: BulkConfig
   guideline?: OwnGuideline
+  onImport: (table: ImportedTable) => void
+  onAsk: (list: BroughtList) => void
 }
 
 const Tool = (props: ButtonProps) => <Button variant="outline" size="sm" {...props} />
 
-export function Toolbar({ store, config, guideline }: ToolbarProps) {
+export function Toolbar({ store, config, guideline, onImport, onAsk }: ToolbarProps) {
   const [isImporting, setImporting] = useState(false)
   const [isClearing, setClearing] = useState(false)
   const [json, setJson] = useState({ open: false, tab: 'edit' })
@@ -60,7 +64,7 @@ export function Toolbar({ store, config, guideline }: ToolbarProps) {
         </Tool>
       )}
 
-      <ImportDialog open={isImporting} onOpenChange={setImporting} config={config} onImport={store.addImported} />
+      <ImportDialog open={isImporting} onOpenChange={setImporting} config={config} onImport={onImport} onAsk={onAsk} />
       <JsonSheet
         {...json}
         onOpenChange={(open) => setJson({ ...json, open })}

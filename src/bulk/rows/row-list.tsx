@@ -2,11 +2,9 @@ import { useVirtualizer } from '@tanstack/react-virtual'
 import { type ClipboardEvent, type ComponentType, useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { toast } from '@/lib/toast'
 import { readCells } from '@/ui/import/cells'
-import { Dialog, DialogContent } from '@/ui/overlay/dialog'
 import { withFocused } from '@/ui/with-focused'
-import { type BroughtList, inOwnNames } from '../captions'
-import { ColumnsQuestion } from '../columns-question'
-import { type ImportedTable, inGridOrder, readRecords, readTable, unreadNote } from '../read-table'
+import { type BroughtList, isInOwnWords } from '../brought-list'
+import { inGridOrder, readRecords, readTable, unreadNote } from '../read-table'
 import { type RowStore, useGrid } from '../row-store'
 import { BulkRowCard } from './bulk-row-card'
 import type { RowCardProps } from './row-card'
@@ -17,16 +15,16 @@ const UNFOLDED = 440
 interface RowListProps {
   store: RowStore
   Card?: ComponentType<RowCardProps>
+  /** Takes a pasted list whose columns somebody has to name. */
+  onAsk: (list: BroughtList) => void
 }
 
 /** The cards of all rows, of which only those near the window exist. */
-export function RowList({ store, Card = BulkRowCard }: RowListProps) {
+export function RowList({ store, Card = BulkRowCard, onAsk }: RowListProps) {
   const rows = useGrid(store, (state) => state.rows)
   const list = useRef<HTMLDivElement>(null)
   const [folded, setFolded] = useState<ReadonlySet<string>>(new Set())
   const [top, setTop] = useState(0)
-  const [asked, setAsked] = useState<BroughtList>()
-  const [isAsking, setAsking] = useState(false)
 
   // Whatever stands above the list changes the height of what holds both.
   useLayoutEffect(() => {
@@ -62,13 +60,6 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     [],
   )
 
-  const take = (table: ImportedTable) => {
-    store.addImported(table.rows)
-    setAsking(false)
-    const { description, ...note } = unreadNote(table)
-    if (description) toast.info(description, note)
-  }
-
   const paste = (event: ClipboardEvent) => {
     // React also passes on what happens in dialogs that a card has opened.
     if (!list.current?.contains(event.target as Node)) return
@@ -79,13 +70,15 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
     const brought = readTable(readCells(text), columns)
     // An address out of a chat has several lines, too. A list of nothing but names goes into the first field.
     const field = (event.target as Element).closest<HTMLElement>('[data-column]')?.dataset.column
-    const isText = !text.includes('\t') && !brought.columns.some(({ meant }) => meant)
+    const isText = !text.includes('\t') && brought.columns.every(({ mayBe }) => mayBe.length === 0)
     if (isText && field && field !== columns[0].key) return
     event.preventDefault()
-    const known = inOwnNames(brought, columns) ?? inGridOrder(brought, columns)
-    if (known) return take(readRecords(known, columns))
-    setAsked(brought)
-    setAsking(true)
+    const known = isInOwnWords(brought, columns) ? brought : inGridOrder(brought, columns)
+    if (!known) return onAsk(brought)
+    const table = readRecords(known, columns)
+    store.addImported(table.rows)
+    const { description, ...note } = unreadNote(table)
+    if (description) toast.info(description, note)
   }
 
   return (
@@ -111,13 +104,6 @@ export function RowList({ store, Card = BulkRowCard }: RowListProps) {
           />
         </div>
       ))}
-      <Dialog open={isAsking} onOpenChange={setAsking}>
-        <DialogContent className="max-w-5xl">
-          {asked && (
-            <ColumnsQuestion list={asked} kind={store.kind} onImport={take} onCancel={() => setAsking(false)} />
-          )}
-        </DialogContent>
-      </Dialog>
     </div>
   )
 }

@@ -63,7 +63,7 @@ test('a row shows the pictures behind its links, and who has its code or its nam
   const cells = `Lamp\tLAM-TAB\t${link(1)} ${link(2)} ${link(3)}`
   await pasteRows(
     screen,
-    `Product Name\tSKU\tImage URLs\tPrice\n${cells}\t90\ntable lamp with hand-painted shade\t\t\t90`,
+    `Product Name\tSKU\tImage URLs\tSelling Price\n${cells}\t90\ntable lamp with hand-painted shade\t\t\t90`,
   )
   await expect.element(screen.getByText('3 images from links')).toBeVisible()
   await expect.element(screen.getByAltText('Lamp')).toHaveAttribute('src', link(1))
@@ -86,7 +86,7 @@ test('whoever may not see what products cost stores no cost, and a product with 
     },
   })
   const variants = JSON.stringify([{ name: 'Red', price: '9', cost_price: '5' }])
-  const text = `Name\tPrice\tCost Price\tProduct Type\tVariants\nMug\t90\t50\tsimple\nCup\t\t\tvariable\t${variants}\nPot\t\t\tvariable`
+  const text = `Product Name\tSelling Price\tCost Price\tProduct Type\tVariants\nMug\t90\t50\tsimple\nCup\t\t\tvariable\t${variants}\nPot\t\t\tvariable`
   await pasteRows(screen, text)
   await expect.element(screen.getByText('Not imported: Cost Price')).toBeVisible()
   await expect.element(screen.getByText('Variants: Add at least one variation')).toBeInTheDocument()

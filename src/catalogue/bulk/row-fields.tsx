@@ -5,6 +5,7 @@ import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SectionLabel } from '@/ui/figures/section-label'
 import { getCurrencySymbol } from '@/ui/format'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { BarcodeInput } from '@/ui/scan/barcode-input'
@@ -39,11 +40,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
           {field(
             'sku',
             'SKU',
-            <Input
-              placeholder="Auto-generated"
-              value={text('sku')}
-              onChange={(event) => updateCell(row.id, 'sku', event.target.value)}
-            />,
+            <DigitsInput inputMode="text" placeholder="Auto-generated" value={text('sku')} onChange={change('sku')} />,
           )}
           {field(
             'barcode',

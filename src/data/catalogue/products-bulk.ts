@@ -59,10 +59,7 @@ const COLUMNS: BulkColumn[] = [
   {
     key: 'current_stock',
     label: 'Initial Stock',
-    alsoCalled: [
-      ...['Stock', 'Qty', 'Quantity', 'Current stock', 'Opening stock', 'Closing stock', 'Closing', 'Remaining'],
-      ...['পরিমাণ', 'স্টক', 'মজুদ'],
-    ],
+    alsoCalled: ['Stock', 'Qty', 'Quantity', 'Closing', 'Remaining', 'পরিমাণ', 'স্টক', 'মজুদ'],
     type: 'number',
     counts: true,
     example: '25',

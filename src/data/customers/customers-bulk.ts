@@ -27,10 +27,7 @@ export const CUSTOMER_COLUMNS: BulkColumn[] = [
   {
     key: 'opening_balance',
     label: 'Opening balance',
-    alsoCalled: [
-      ...['Due', 'Due amount', 'Total due', 'Previous due', 'Current due', 'Balance', 'Outstanding'],
-      ...['বাকি', 'মোট বাকি', 'আগের বাকি', 'বর্তমান বাকি', 'বকেয়া', 'পাওনা'],
-    ],
+    alsoCalled: ['Due', 'Total due', 'Balance', 'Outstanding', 'বাকি', 'মোট বাকি', 'বকেয়া', 'পাওনা'],
     type: 'number',
     example: '1500',
     inWords: (debt) => `owes ${debt}`,

@@ -44,7 +44,7 @@ export async function readWorkbook(file: Blob) {
   const sheet = Sheets[SheetNames[0]]
   fillMerged(sheet, utils)
   startAtFirstColumn(sheet, utils)
-  const rows = utils.sheet_to_json<unknown[]>(sheet, { header: 1, blankrows: false, UTC: true })
+  const rows = utils.sheet_to_json<unknown[]>(sheet, { header: 1, blankrows: true, UTC: true })
   const others = SheetNames.slice(1).filter((name) => Sheets[name]['!ref'])
   return { rows: rows.map((row) => Array.from(row, cellText)), others }
 }

@@ -1,0 +1,137 @@
+import type { BulkColumn } from '@/data/bulk/bulk-entry'
+import { plainFigure } from '@/lib/digits'
+import { isFigure } from '@/ui/import/figures'
+import { captionsAbove, columnFinder, findStart, hintedBy, isFull, isWords, knownBy, plain } from './captions'
+
+/** Stands for a column of the grid where a list's column has no place in it. */
+export const LEFT_OUT = '-'
+
+export interface ListColumn {
+  place: number
+  /** "Price · Buy" where "Buy" stands below "Price". */
+  caption: string
+  /** What it may hold, by its caption. */
+  mayBe: BulkColumn[]
+  /** What it holds: the key of one of the grid's columns, or `LEFT_OUT`; empty until somebody has said it. */
+  key: string
+}
+
+interface Table {
+  lines: string[][]
+  /** The lines below an empty one. */
+  apart: Set<number>
+  /** What else the file holds. */
+  others?: string[]
+}
+
+/** A table that somebody has brought, with what its columns seem to hold. */
+export interface BroughtList extends Table {
+  /** The line of the first record. Above it stand captions and titles. */
+  start: number
+  /** The captions of another list below. */
+  next?: number
+  records: string[][]
+  columns: ListColumn[]
+  /** What somebody has said of the columns, by their place. */
+  said: Record<number, string>
+}
+
+/** One figure, and neither a date nor a long code. */
+const isAmount = (text: string) => isFigure(text) && /^\D*\d[\d.,]{0,11}\D*$/.test(plainFigure(text))
+
+/** 1, 2, 3 beside the records. */
+const isNumbering = (cells: string[]) =>
+  cells.flatMap((cell) => Number.parseInt(plainFigure(cell), 10) || []).every((number, at) => number === at + 1)
+
+const countWords = (cells: string[]) => new Set(cells.filter((cell) => /\p{L}/u.test(cell) && !isFigure(cell))).size
+
+/** "A" for the first column, "AA" for the 27th. */
+const letterOf = (at: number): string =>
+  (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
+
+/** A table with what its captions and cells tell of its columns, beside what somebody has said. */
+export function readList(
+  table: Table,
+  columns: BulkColumn[],
+  said: BroughtList['said'] = {},
+  start = findStart(table.lines, columnFinder(columns)),
+): BroughtList {
+  const { lines, apart } = table
+  const find = columnFinder(columns)
+  const textsAbove = captionsAbove(lines, start)
+  const below = lines.slice(start)
+  const found = Array.from({ length: Math.max(0, ...below.map((line) => line.length)) }, (_, place): Found => {
+    const cells = below.map((line) => line[place] ?? '')
+    const texts = textsAbove(place)
+    const known = knownBy(texts, find)
+    const hasAmounts = cells.some(isAmount) && !(place === 0 && isNumbering(cells))
+    const mayBe = known ? [known] : hasAmounts ? hintedBy(texts, columns) : []
+    return { place, texts, known, hasAmounts, mayBe, words: countWords(cells) }
+  })
+
+  // Lists for paper repeat their captions on each page. Other captions begin another list, whose columns nobody has
+  // said; so do words over figures, below an empty line or a title.
+  const isRepeated = (line: string[]) =>
+    line.every((cell, place) => {
+      const { texts, known } = found[place]
+      return !cell || texts.some((text) => plain(text) === plain(cell)) || (known && known === find(cell))
+    })
+  const isOther = (line: string[], at: number) => {
+    if (at <= start || !isFull(line) || !isWords(line) || isRepeated(line)) return false
+    const isApart = apart.has(at) || !isFull(lines[at - 1])
+    return line.filter(find).length > 1 || (isApart && found.some(({ place, hasAmounts }) => hasAmounts && line[place]))
+  }
+  const end = lines.findIndex(isOther)
+  const next = end < 0 ? undefined : end
+  const records = lines.slice(start, next).filter((line) => !isRepeated(line))
+  const filled = found.filter(({ place }) => records.some((line) => line[place]))
+  return { ...table, start, next, records, said, columns: propose(filled, columns, said) }
+}
+
+interface Found extends Pick<ListColumn, 'place' | 'mayBe'> {
+  texts: string[]
+  known?: BulkColumn
+  hasAmounts: boolean
+  /** How many different ones it holds. */
+  words: number
+}
+
+/**
+ * Only a caption that is known as a whole decides, and only where no other may mean the same. All other amounts wait for an
+ * answer. Where nothing is called a name, it is the column with the most different words.
+ */
+function propose(found: Found[], columns: BulkColumn[], said: BroughtList['said']): ListColumn[] {
+  const isOpen = ({ place }: Found) => !(place in said)
+  const isFree = (column: BulkColumn, but?: Found) =>
+    !Object.values(said).includes(column.key) &&
+    !found.some((other) => other !== but && isOpen(other) && other.mayBe.includes(column))
+  const name = columns.find(({ required, type }) => required && !type)
+  const unknown = found.filter((one) => isOpen(one) && !one.known && !one.hasAmounts && one.words > 0)
+  const most = Math.max(...unknown.map(({ words }) => words))
+  const named = name && isFree(name) ? unknown.find(({ words }) => words === most) : undefined
+  const keyOf = (one: Found) => {
+    const { known, hasAmounts } = one
+    if (known) return known.internalOnly ? LEFT_OUT : isFree(known, one) ? known.key : ''
+    if (hasAmounts) return ''
+    return name && one === named ? name.key : LEFT_OUT
+  }
+  return found.map((one) => ({
+    place: one.place,
+    caption: one.texts.join(' · ') || `Column ${letterOf(one.place)}`,
+    mayBe: one.mayBe,
+    key: said[one.place] ?? keyOf(one),
+  }))
+}
+
+/** The list with some columns said. No two can hold the same: another that did waits for an answer again. */
+export function sayColumns(list: BroughtList, columns: BulkColumn[], answers: BroughtList['said']) {
+  const given = Object.values(answers).filter((key) => key !== LEFT_OUT)
+  const kept = Object.entries(list.said).filter(([, key]) => !given.includes(key))
+  return readList(list, columns, { ...Object.fromEntries(kept), ...answers }, list.start)
+}
+
+/** Whether each column bears the label of one of the grid's, and no two the same. */
+export function isInOwnWords(list: BroughtList, columns: BulkColumn[]) {
+  const labels = new Set(columns.map(({ label }) => plain(label)))
+  return list.columns.every(({ caption, key }) => key && labels.has(plain(caption)))
+}

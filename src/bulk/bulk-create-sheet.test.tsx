@@ -81,7 +81,12 @@ test('whoever brings a list says what its columns are, and reads what that makes
   await expect.element(screen.getByText('Karim: 01711-000001, owes ৳2,000.00')).toBeVisible()
   // One debt can't be both.
   await expect.element(screen.getByRole('button', { name: 'Import 2 rows' })).toBeDisabled()
-  await say('Previous due', 'Leave out')
+  // Answers outlast another first record, and a press beside the question.
+  await say('First customer', 'Rahima, 900, 900')
+  await say('First customer', 'Karim, 01711000001, 5000, 3000, 2,000/-')
+  await screen.getByRole('button', { name: 'Close' }).click()
+  await screen.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+  await press(screen, 'Leave the others out')
   await press(screen, 'Import 2 rows')
   await expect.poll(() => firstNames(screen)).toEqual(['Karim', 'Rahima'])
   await expect.element(screen.getByLabelText('Opening balance').first()).toHaveValue('2000')

@@ -101,7 +101,7 @@ function Answers({ list, kind, onAnswer, onImport, onCancel }: AnswersProps) {
   const missing = columns.filter((column) => column.required && !column.default && !isChosen(column))
   const isNameless = missing.some(({ requiredUnless }) => !requiredUnless)
   // What may be a price, a stock or a debt that nobody has shown yet is not left out unseen.
-  const mayLeaveOthers = open.length > 1 && missing.length === 0 && open.every(({ mayBe }) => mayBe.every(isChosen))
+  const mayLeaveOthers = missing.length === 0 && open.every(({ mayBe }) => mayBe.every(isChosen))
   const { description } = unreadNote(table)
   const offered = filedColumns(columns).filter(
     (column) => isChosen(column) || column.alsoCalled || !(column.type === 'hidden' || column.type === 'lines'),
@@ -218,8 +218,8 @@ function Column({ column, list, offered, onChoose }: ColumnProps) {
 
 /** "Selling Price? “MRP” may be it, too." */
 function whyOpen(column: ListColumn, { columns }: BroughtList) {
-  const free = column.mayBe.filter(({ key }) => columns.every((other) => other.key !== key))
-  if (free.length === 0) return 'What is this?'
-  const rival = columns.find((other) => other !== column && !other.key && free.some((one) => other.mayBe.includes(one)))
-  return `${free.map(({ label }) => label).join(' or ')}?${rival ? ` “${rival.caption}” may be it, too.` : ''}`
+  const [meant, ...others] = column.mayBe.filter(({ key }) => columns.every((other) => other.key !== key))
+  if (!meant || others.length > 0) return 'What is this?'
+  const rival = columns.find((other) => other !== column && !other.key && other.mayBe.includes(meant))
+  return `${meant.label}?${rival ? ` “${rival.caption}” may be it, too.` : ''}`
 }

@@ -67,7 +67,7 @@ const COLUMNS: BulkColumn[] = [
   },
   { key: 'category_name', label: 'Category', alsoCalled: ['ক্যাটাগরি'], example: 'Grocery' },
   { key: 'brand_name', label: 'Brand', alsoCalled: ['Company', 'ব্র্যান্ড', 'কোম্পানি'], example: 'Pran' },
-  { key: 'unit', label: 'Unit', alsoCalled: ['একক'], example: 'pcs' },
+  { key: 'unit', label: 'Unit', alsoCalled: ['একক'], example: 'pcs', inWords: (unit) => `counted in ${unit}` },
   hidden('product_type', 'Product Type'),
   hidden('thumbnail_id', 'Thumbnail ID'),
   { ...hidden('image_url', 'Image URL'), onlyJson: true },

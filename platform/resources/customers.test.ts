@@ -120,7 +120,9 @@ test('what a customer owes in the books counts as much as an order, and has to b
   await send('POST /v1/accounting/incomes', { total: 700, party_id, category_id: 2, splits: [] })
   expect((await send(`GET /v1/customers/${kamal.id}`)).meta.outstanding_balance).toBe('700.00')
   expect((await send(`DELETE /v1/customers/${kamal.id}`)).message).toContain('still owes ৳700.00')
-  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'in', amount: 700 })
+  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'in', amount: 900 })
+  expect((await send(`DELETE /v1/customers/${kamal.id}`)).message).toContain('still owe Kamal ৳200.00')
+  await send(`POST /v1/accounting/parties/${party_id}/settle`, { direction: 'out', amount: 200 })
   expect((await send(`DELETE /v1/customers/${kamal.id}`)).status).toBe(204)
 })
 

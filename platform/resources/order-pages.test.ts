@@ -11,6 +11,16 @@ test('a buyer turns a held cart into a delivery that can be sent', async () => {
     platform.fetch(new Request(address, { method: 'POST', body: new URLSearchParams(fields) }))
   const buyer = { name: 'Nadia Islam', phone: '01999-123450', address: 'House 4, Road 2, Mirpur', district: 'Dhaka' }
 
+  // Whoever types a regular's number buys in his name, but not at his discount.
+  const label = { name: 'Neighbour', discount_type: 'fixed', discount_value: 50 }
+  const { data: made } = await send('POST /v1/customer-labels', label)
+  const { data: regular } = await send('POST /v1/customers', {
+    name: 'Nadia',
+    phone: buyer.phone,
+    label_ids: [made.id],
+  })
+  order.customer_id = null
+
   world.clock.advance(3 * DAY)
   await fill({ ...buyer, phone: ' ' })
   expect(order.status).toBe('draft')
@@ -20,6 +30,8 @@ test('a buyer turns a held cart into a delivery that can be sent', async () => {
     status: 'pending',
     fulfillment_type: 'delivery',
     fulfillment_status: 'unfulfilled',
+    customer_id: regular.id,
+    discount: '0.00',
     recipient_phone: '8801999123450',
     shipping_line1: 'House 4, Road 2, Mirpur',
     shipping: '60.00',

@@ -94,3 +94,26 @@ test('an advance pays no part of a bill for which another payment awaits approva
   await send(`PUT /v1/purchasing/suppliers/${keeper.id}`, { opening_balance: 0 })
   expect((await send('GET /v1/accounting/expenses')).data[0]).toMatchObject({ paid: '600.00', due: '400.00' })
 })
+
+test('what was paid for goods that did not come pays the next bill', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: oil } = await send('POST /v1/catalog/products', { name: 'Oil', price: 150 })
+  const { data: mill } = await send('POST /v1/purchasing/suppliers', { name: 'Mill', phone: '01711-223344' })
+  const address = 'POST /v1/purchasing/purchase-orders'
+  const buy = async (quantity: number, more: object) => {
+    const items = [{ product_id: oil.id, quantity, unit_cost: 100 }]
+    return (await send(address, { supplier_id: mill.id, items, auto_approve: true, ...more })).data
+  }
+  const owed = async () => (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data[0].owe
+
+  const { id, items } = await buy(100, { paid: 10_000 })
+  await send(`${address}/${id}/receive`, { items: [{ id: items[0].id, quantity: 90 }] })
+  expect(await buy(50, { auto_receive: true })).toMatchObject({ paid: '1000.00', due: '4000.00' })
+  expect(await owed()).toBe('4000.00')
+  await send(`${address}/${id}/receive`, { receive_all: true })
+  expect(await owed()).toBe('5000.00')
+
+  // His debts would stand in two places.
+  const again = await send('POST /v1/purchasing/suppliers', { name: 'Rice mill', phone: '+8801711223344' })
+  expect(again).toMatchObject({ status: 422, message: 'Mill already has this phone number.' })
+})

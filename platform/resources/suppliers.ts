@@ -11,6 +11,7 @@ import type { Shop } from '../core/world'
 import { openBalances, partyIdOf } from '../engines/books/book-figures'
 import { followOpening } from '../engines/books/opening-balance'
 import { partyOf, postings } from '../records/books'
+import { phoneDigits } from '../records/customers'
 import { type PurchaseRecord, purchaseOrders, suppliers } from '../records/purchases'
 
 const EMPTY: Omit<Supplier, 'id'> = {
@@ -51,9 +52,14 @@ function leadTimeOf(shop: Shop, supplier: Supplier): SupplierLeadTime[] {
   ]
 }
 
-function read({ body }: Call, stored?: Supplier): Omit<Supplier, 'id'> {
+function read({ shop, body }: Call, stored?: Supplier): Omit<Supplier, 'id'> {
   const supplier = { ...EMPTY, ...stored, ...body }
   if (!supplier.name?.trim()) throw wrongField('name', 'Type a name.')
+  const phone = phoneDigits(supplier.phone)
+  const owner = suppliers(shop).first((one) => one.id !== stored?.id && phoneDigits(one.phone) === phone)
+  if (phone && owner && phone !== phoneDigits(stored?.phone)) {
+    throw wrongField('phone', `${owner.name} already has this phone number.`)
+  }
   const { opening_balance } = supplier
   return { ...supplier, opening_balance: opening_balance === null ? null : money(opening_balance) }
 }

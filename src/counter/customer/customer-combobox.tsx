@@ -1,11 +1,12 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
+import { customerMark } from '@/customers/customer-mark'
 import { type Customer, useCustomer, useCustomers } from '@/data/customers/customers'
+import { joinKnown } from '@/data/orders/recipient'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { cn } from '@/ui/cn'
 import { idOrNull } from '@/ui/field-texts'
-import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { RecordPicker } from '@/ui/picker/record-picker'
 
@@ -35,7 +36,7 @@ export function CustomerCombobox({ value, onChange, createLabel, className, ...f
         <RecordPicker<Customer>
           {...field}
           useFound={useFound}
-          labelOf={({ name, phone }) => (phone ? `${name} · ${formatPhone(phone)}` : name)}
+          labelOf={(one) => joinKnown([one.name, customerMark(one)], ' · ')}
           namesOf={({ name, phone }) => [name, phone]}
           value={value ? customer : null}
           onChange={(chosen) => onChange(chosen ? String(chosen.id) : '')}

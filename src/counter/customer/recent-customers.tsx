@@ -1,8 +1,8 @@
+import { customerMark } from '@/customers/customer-mark'
 import { useCustomers } from '@/data/customers/customers'
 import { countOf } from '@/lib/count-of'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
-import { formatPhone } from '@/ui/format'
 
 const SHOWN = 8
 
@@ -19,7 +19,7 @@ export function RecentCustomers({ onChoose }: { onChoose: (customerId: string) =
         <p className="text-table text-muted-text">No customers yet — paste an order message above or hit New.</p>
       )}
       <ul className="divide-y">
-        {customers?.map(({ id, name, phone, total_orders }) => (
+        {customers?.map(({ id, name, total_orders, ...more }) => (
           <li key={id}>
             <button
               type="button"
@@ -28,9 +28,7 @@ export function RecentCustomers({ onChoose }: { onChoose: (customerId: string) =
             >
               <span className="grid min-w-0">
                 <span className="truncate font-medium text-heading">{name}</span>
-                <span className="text-table text-muted-text tabular-nums">
-                  {phone ? formatPhone(phone) : 'No phone'}
-                </span>
+                <span className="text-table text-muted-text tabular-nums">{customerMark(more) || 'No phone'}</span>
               </span>
               {total_orders > 0 && (
                 <span className="shrink-0 text-table text-muted-text tabular-nums">

@@ -11,6 +11,7 @@ import { ordersStatus } from '@/data/help/articles/orders-status'
 import { paymentMethods } from '@/data/help/articles/payment-methods'
 import { productsCreate } from '@/data/help/articles/products-create'
 import { productsStock } from '@/data/help/articles/products-stock'
+import { purchasesCorrect } from '@/data/help/articles/purchases-correct'
 import { staffRoles } from '@/data/help/articles/staff-roles'
 import { storefrontBasics } from '@/data/help/articles/storefront-basics'
 import { tours } from '@/data/help/articles/tours'
@@ -22,6 +23,7 @@ const content: HelpContent = {
     gettingStarted,
     productsCreate,
     productsStock,
+    purchasesCorrect,
     ordersCreate,
     ordersStatus,
     ordersBack,

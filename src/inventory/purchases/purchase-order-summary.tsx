@@ -1,4 +1,5 @@
 import type { PurchaseOrder, PurchaseOrderItem } from '@/data/inventory/purchase-orders'
+import { Link } from '@/lib/navigation'
 import { Money } from '@/ui/figures/money'
 import { SumLine, TotalLine } from '@/ui/figures/sum-line'
 import { formatDate } from '@/ui/format'
@@ -22,6 +23,17 @@ export const PurchaseOrderSummary = ({ order }: { order: PurchaseOrder }) => (
     {order.receive_progress !== null && <ReceiveProgress {...order} progress={order.receive_progress} />}
     <Lines items={order.items} />
     <Totals order={order} />
+    {order.received_quantity > 0 && (
+      <p className="text-table text-muted-text">
+        What was received can't be changed here.{' '}
+        <Link
+          href="/dashboard/help?topic=purchases.correct"
+          className="text-primary underline-offset-[3px] hover:underline"
+        >
+          How to correct a mistake
+        </Link>
+      </p>
+    )}
     {order.notes && (
       <div>
         <h3 className="text-small text-muted-text">Notes</h3>
@@ -127,7 +139,10 @@ const Totals = ({ order }: { order: PurchaseOrder }) => (
     <SumLine label="Paid">
       <Money value={order.paid} className="text-success" />
     </SumLine>
-    <SumLine label="Due" className="font-semibold">
+    <SumLine
+      label={order.status === 'partially_received' && Number(order.due) > 0 ? 'Due if the rest comes' : 'Due'}
+      className="font-semibold"
+    >
       <Money value={order.due} className={Number(order.due) > 0 ? 'text-destructive' : undefined} />
     </SumLine>
   </div>

@@ -1,11 +1,11 @@
 import { useState } from 'react'
+import { customerMark } from '@/customers/customer-mark'
 import { type Customer, useCustomers } from '@/data/customers/customers'
 import type { OrderCustomer } from '@/data/orders/orders'
-import { formatPhone } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { RecordPicker } from '@/ui/picker/record-picker'
 
-type Named = Pick<Customer, 'id' | 'name' | 'phone'>
+type Named = Pick<Customer, 'id' | 'name' | 'phone'> & Partial<Customer>
 
 interface CustomerPickerProps {
   /** Null is a walk-in. */
@@ -31,7 +31,10 @@ export function CustomerPicker({ value, known, onChange, ...field }: CustomerPic
       <RecordPicker<Named>
         {...field}
         useFound={useFound}
-        labelOf={({ name, phone }) => (phone ? `${name} (${formatPhone(phone)})` : name)}
+        labelOf={(one) => {
+          const mark = customerMark(one)
+          return mark ? `${one.name} (${mark})` : one.name
+        }}
         namesOf={({ name, phone }) => [name, phone]}
         value={value === null ? null : chosen}
         onChange={choose}

@@ -1,7 +1,6 @@
 import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
-import { refundsOf } from '@/data/orders/order-figures'
 import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
 import { Link } from '@/lib/navigation'
@@ -10,10 +9,11 @@ import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
-import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { HandedOverNote } from './handed-over-note'
+import { RefundWays } from './refund-ways'
 import { useOrderQuestion } from './use-order-question'
 
 interface RefundOrderDialogProps extends OverlayProps {
@@ -49,13 +49,7 @@ export default function RefundOrderDialog({
     >
       {note}
       <UnsavedNote loss={loss} />
-      <ul className="font-medium text-heading">
-        {refundsOf(order.payments).map(({ payment, amount }) => (
-          <li key={payment.id}>
-            Give back {formatExactCurrency(amount)} by {paymentMethodLabel(payment.method)}
-          </li>
-        ))}
-      </ul>
+      <RefundWays orders={[order]} />
       <UnverifiedNote payments={order.payments} isEnding />
       {parcel && isUnderway(parcel.status) && (
         <Alert variant="warning">

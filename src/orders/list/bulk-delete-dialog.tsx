@@ -1,6 +1,7 @@
 import { type OrderRow, useDeleteOrder } from '@/data/orders/orders'
 import { LeftOut, refusalsOf, tellLeftOut } from '@/orders/dialogs/left-out'
 import { useLatestStandings } from '@/orders/dialogs/use-latest-standings'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { newsOf, type Standing, sortOut, stillToSend } from '@/orders/standing'
 import { useRecordForm } from '@/ui/form/record-form'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -43,6 +44,7 @@ export default function BulkDeleteDialog({ open, onOpenChange, orders, run }: Bu
       onSubmit={({ now }) => run(() => send(now))}
     >
       <LeftOut orders={left} />
+      <UnverifiedNote payments={going.flatMap((order) => order.payments)} isEnding />
     </FormDialog>
   )
 }

@@ -5,8 +5,10 @@ import { type OrderRow, useBulkCancelOrder, useBulkSetOrderStatus } from '@/data
 import { sumMoney } from '@/lib/money'
 import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
 import { LeftOut, refusalsOf, tellLeftOut } from '@/orders/dialogs/left-out'
+import { RefundWays } from '@/orders/dialogs/refund-ways'
 import { useLatestStandings } from '@/orders/dialogs/use-latest-standings'
 import { isRefundable } from '@/orders/order-facts'
+import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { obstacleTo, type Standing, sortOut, stillToSend } from '@/orders/standing'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -83,6 +85,10 @@ export default function BulkStatusDialog({ open, onOpenChange, orders, run }: Bu
       <Field label="Status" hint={hints[target]}>
         <OptionSelect options={TARGETS} {...form.value('target')} />
       </Field>
+      {target === 'refunded' && <RefundWays orders={going} />}
+      {(target === 'refunded' || target === 'cancelled') && (
+        <UnverifiedNote payments={going.flatMap((order) => order.payments)} isEnding />
+      )}
       {target === 'cancelled' && (
         <InventoryHandling {...form.value('restock')} note="This reverses each order's income and cannot be undone." />
       )}

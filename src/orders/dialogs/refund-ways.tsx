@@ -1,0 +1,21 @@
+import { refundsOf } from '@/data/orders/order-figures'
+import type { Order } from '@/data/orders/orders'
+import { sumMoney } from '@/lib/money'
+import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
+
+/** What a refund of orders gives back, a line for each way by which it was paid. */
+export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
+  const refunds = orders.flatMap(({ payments }) => refundsOf(payments))
+  const methods = [...new Set(refunds.map(({ payment }) => payment.method))]
+  return (
+    <ul className="font-medium text-heading">
+      {methods.map((method) => (
+        <li key={method}>
+          Give back{' '}
+          {formatExactCurrency(sumMoney(refunds.flatMap((one) => (one.payment.method === method ? one.amount : []))))}{' '}
+          by {paymentMethodLabel(method)}
+        </li>
+      ))}
+    </ul>
+  )
+}

@@ -1,8 +1,8 @@
 import { Minus, Plus, X } from 'lucide-react'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
-import { Input } from '@/ui/base/input'
 import { formatExactCurrency } from '@/ui/format'
+import { NumberInput } from '@/ui/input/number-input'
 import { encodedValue, type LabelLine, limitLabels } from './label-lines'
 
 interface LineListProps {
@@ -48,13 +48,11 @@ export function LineList({ lines, onChange, problemOf }: LineListProps) {
               >
                 <Minus aria-hidden />
               </Button>
-              <Input
-                type="number"
+              <NumberInput
                 min={1}
                 aria-label="Label count"
                 value={line.qty}
-                onChange={(event) => setCount(line.key, event.target.valueAsNumber)}
-                onFocus={(event) => event.target.select()}
+                onChange={(text) => setCount(line.key, Number(text))}
                 className="h-control-small w-16 text-center tabular-nums"
               />
               <Button

@@ -128,7 +128,7 @@ export default define({
     'GET /v1/customers/{id}': ({ shop, id }) => {
       const data = showCustomer(shop, customers(shop).find(id))
       const { effective_credit_limit, outstanding_balance } = data
-      return { data, meta: { effective_credit_limit, outstanding_balance } }
+      return { data, meta: { effective_credit_limit, outstanding_balance, paid_ahead: money(creditOf(shop, id)) } }
     },
     'GET /v1/customers/{id}/insights': ({ shop, id }) => ({
       data: customerInsights(shop, customers(shop).find(id).id),

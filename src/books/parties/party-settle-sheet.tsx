@@ -1,6 +1,7 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import * as z from 'zod/mini'
 import { AwaitedPaymentNote } from '@/books/entries/awaits-approval'
+import { AdvanceNote } from '@/customers/advance-note'
 import { type Party, type SettleInput, type Standing, useSettleParty, useStanding } from '@/data/books/parties'
 import { useCustomerOrderHistory } from '@/data/customers/customers'
 import { usePaymentMethods } from '@/data/payments/payments'
@@ -157,6 +158,7 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
       />
       {isAwaited && <AwaitedPaymentNote />}
       {direction === 'in' && orders && <CollectedNote orders={orders} />}
+      {direction === 'in' && party.source === 'customer' && <AdvanceNote customerId={party.id} />}
       <div className="grid gap-2">
         <Field
           label="Payment Amount"

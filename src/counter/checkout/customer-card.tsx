@@ -1,6 +1,8 @@
+import { AdvanceNote } from '@/customers/advance-note'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import { Field } from '@/ui/base/field'
 import { cn } from '@/ui/cn'
+import { idOrNull } from '@/ui/field-texts'
 import { CustomerCombobox } from '../customer/customer-combobox'
 import { PasteToAttach } from '../customer/paste-to-attach'
 import { CourierBooking, type CourierBookingProps } from './courier-booking'
@@ -40,6 +42,7 @@ export function CustomerCard({ shipping, ...props }: CustomerCardProps & { shipp
         <Field label="Customer" required={isDelivery}>
           <CustomerCombobox value={customer} onChange={props.onCustomerChange} />
         </Field>
+        <AdvanceNote customerId={idOrNull(customer)} />
         {isDelivery && (
           <div className="grid gap-1.5">
             <DeliveryAddress {...props} />

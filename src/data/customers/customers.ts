@@ -45,7 +45,10 @@ export const usualAddress = ({ addresses }: Pick<Customer, 'addresses'>): Custom
 
 /** One customer, with the credit standing as the server computes it. */
 export interface CustomerDetail extends One<Customer> {
-  meta: Pick<Customer, 'effective_credit_limit' | 'outstanding_balance'>
+  meta: Pick<Customer, 'effective_credit_limit' | 'outstanding_balance'> & {
+    /** What the shop owes them. Absent where the server doesn't tell it. */
+    paid_ahead?: string
+  }
 }
 
 export interface CustomerInsights {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import * as z from 'zod/mini'
+import { AdvanceNote } from '@/customers/advance-note'
 import type { MediaRef } from '@/data/catalogue/media'
 import { unpaidOf } from '@/data/orders/order-figures'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders/orders'
@@ -81,6 +82,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
     >
       <UnverifiedNote payments={owed.payments} />
       <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
+      <AdvanceNote customerId={owed.customer_id} />
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>

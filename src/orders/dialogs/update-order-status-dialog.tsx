@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { AdvanceNote } from '@/customers/advance-note'
 import { unpaidOf } from '@/data/orders/order-figures'
 import {
   type FulfillmentStatus,
@@ -162,6 +163,7 @@ export default function UpdateOrderStatusDialog({
         <>
           <UnverifiedNote payments={owed.payments} />
           <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
+          <AdvanceNote customerId={owed.customer_id} />
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>

@@ -1,4 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
+import { AdvanceNote } from '@/customers/advance-note'
 import { useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import { type OrderId, useOrderNumbered } from '@/data/orders/orders'
@@ -56,8 +57,14 @@ export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }
   )
 }
 
-/** The same for the order behind an income. */
+/** The same for the order behind an income, with what its buyer has paid ahead. */
 export function IncomeCollectedNote({ number }: { number: string | null }) {
   const order = useOrderNumbered(number).data
-  return order ? <CollectedNote orders={[order]} /> : null
+  if (!order) return null
+  return (
+    <>
+      <CollectedNote orders={[order]} />
+      <AdvanceNote customerId={order.customer_id} />
+    </>
+  )
 }

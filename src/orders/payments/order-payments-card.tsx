@@ -1,5 +1,6 @@
 import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
+import { AdvanceNote } from '@/customers/advance-note'
 import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { buyerOf } from '@/data/orders/recipient'
@@ -208,6 +209,7 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
           <>
             <UnverifiedNote payments={order.payments} />
             <CollectedNote orders={[{ id: order.id, due }]} />
+            <AdvanceNote customerId={order.customer_id} />
           </>
         }
         title="Order payment link"

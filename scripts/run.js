@@ -12,6 +12,8 @@ if (major < 20 || (major === 20 && minor < 19)) {
   process.exit(1)
 }
 
+if (existsSync('.env.local')) process.loadEnvFile('.env.local')
+
 const installed = 'node_modules/.package-lock.json'
 const isFirst = !existsSync(installed)
 if (isFirst || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {

@@ -44,12 +44,13 @@ export default define({
         devices(shop).remove(device.id)
       }
     },
-    'POST /v1/notifications/broadcast-auth': async ({ world, user, request }) => {
-      const form = new URLSearchParams(await request.text())
-      const channel = form.get('channel_name') ?? ''
+    'POST /v1/notifications/broadcast-auth': async ({ world, user, request, body }) => {
+      const { channel_name: channel = '', socket_id = '' } = request.bodyUsed
+        ? body
+        : Object.fromEntries(new URLSearchParams(await request.text()))
       if (!world.shopsOf(user).some((shop) => channelOf(shop.id) === channel))
         throw forbidden('You do not belong to this store.')
-      const auth = `local:${await signChannel(world, form.get('socket_id') ?? '', channel)}`
+      const auth = `local:${await signChannel(world, String(socket_id), channel)}`
       return () => ({ auth })
     },
   },

@@ -32,6 +32,10 @@ import { movements, type ProductRecord, products, serials } from '../records/sto
 
 export { products }
 
+type Choice = { ids: number[]; action: 'activate' | 'deactivate' | 'delete' }
+
+const choice = s.body<Choice>({ ids: s.list(s.id), action: s.oneOf(['activate', 'deactivate', 'delete']) })
+
 const codesOf = ({ sku, barcode, variants }: ProductRecord) => [sku, barcode, ...variants.map((one) => one.sku)]
 
 /** The products whose name or code holds the text. A whole code comes first, since a scanner types it. */
@@ -205,7 +209,7 @@ export default define({
       return { data: show(call, product) }
     },
     [`POST ${PRODUCTS}/bulk`]: (call) => {
-      const { ids, action } = call.body as { ids: number[]; action: 'activate' | 'deactivate' | 'delete' }
+      const { ids, action } = call.read(choice)
       call.need(action === 'delete' ? 'catalog.products.delete' : 'catalog.products.update')
       for (const id of ids) products(call.shop).find(id)
       for (const id of ids) {

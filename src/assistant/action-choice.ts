@@ -1,18 +1,27 @@
 import { useState } from 'react'
 import type { ActionTable, AssistantAction, ConfirmedRow } from '@/data/assistant/assistant'
+import { plainFigure } from '@/lib/digits'
 import type { Confirmation } from './use-assistant'
 
 type Corrections = Record<string, string>
 
+/** Amounts and counts, which end on one line; phone numbers and codes are longer, or begin with 0. */
+export const isFigures = ({ rows }: ActionTable, column: string) =>
+  rows.every((row) => /^-?(0|[1-9]\d{0,8})(\.\d+)?$/.test(String(row[column] ?? '')))
+
 /** The rows that go back, each with the cells in which somebody typed, under the names that the server knows. */
 export function confirmedRows(
-  { indexes = [], editable = {} }: ActionTable,
+  table: ActionTable,
   isIncluded: (position: number) => boolean,
   corrections: Record<number, Corrections>,
 ): ConfirmedRow[] {
+  const { indexes = [], editable = {} } = table
   return indexes.flatMap((index, position) => {
     if (!isIncluded(position)) return []
-    const typed = Object.entries(corrections[position] ?? {}).map(([column, text]) => [editable[column], text])
+    const typed = Object.entries(corrections[position] ?? {}).map(([column, text]) => [
+      editable[column],
+      isFigures(table, column) ? plainFigure(text) : text,
+    ])
     return [{ index, cells: Object.fromEntries(typed) }]
   })
 }

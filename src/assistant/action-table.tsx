@@ -4,17 +4,13 @@ import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { each } from '@/ui/each'
 import { useIsMobile } from '@/ui/media-query'
-import type { ActionChoice } from './action-choice'
+import { type ActionChoice, isFigures } from './action-choice'
 
 interface ActionRowsProps {
   table: ActionTable
   choice: ActionChoice
   busy: boolean
 }
-
-/** Amounts and counts, which end on one line; phone numbers and codes are longer, or begin with 0. */
-const isFigures = ({ rows }: ActionTable, column: string) =>
-  rows.every((row) => /^-?(0|[1-9]\d{0,8})(\.\d+)?$/.test(String(row[column] ?? '')))
 
 /** The rows that an action would change: left out by their check box, corrected in place. */
 export function ActionRows({ table, choice, busy }: ActionRowsProps) {

@@ -36,11 +36,13 @@ test('finished tools are counted by outcome, running ones with their neighbours'
 })
 
 test('only wanted rows go back, with what was typed in them', () => {
-  const table = { columns: ['Name'], rows: [{}, {}, {}], indexes: [4, 7, 9], editable: { Name: 'name' } }
-  const typed = { 0: { Name: 'left out' }, 2: { Name: 'Rice' } }
+  const row = { Name: 'Atta', Price: '60' }
+  const editable = { Name: 'name', Price: 'price' }
+  const table = { columns: ['Name', 'Price'], rows: [row, row, row], indexes: [4, 7, 9], editable }
+  const typed = { 0: { Name: 'left out' }, 2: { Name: 'চাল ৫', Price: '৫৫০।৫০' } }
   expect(confirmedRows(table, (position) => position > 0, typed)).toEqual([
     { index: 7, cells: {} },
-    { index: 9, cells: { name: 'Rice' } },
+    { index: 9, cells: { name: 'চাল ৫', price: '550.50' } },
   ])
 })
 

@@ -107,7 +107,8 @@ function SpendingLimit({ limit, onEdit }: { limit?: Wallet['spending_limit']; on
           <Shield aria-hidden className="size-4" />
           Spending limit
         </p>
-        <Can ability="settings.billing.update">
+        {/* It is one of the shop's settings. */}
+        <Can ability="settings.store.update">
           <Button variant="ghost" size="sm" className="-mr-3" onClick={onEdit}>
             {isSet ? 'Edit' : 'Set limit'}
           </Button>

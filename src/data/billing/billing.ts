@@ -209,14 +209,22 @@ async function payOnline(path: string, body: object) {
 }
 
 export const useCheckout = () =>
-  useChange((plan_id: number) => payOnline('/v1/billing/checkout', { plan_id }), [['billing']], {
-    failed: 'Checkout failed. Please try again.',
-  })
+  useChange(
+    (plan_id: number, request_key) => payOnline('/v1/billing/checkout', { plan_id, request_key }),
+    [['billing']],
+    {
+      failed: 'Checkout failed. Please try again.',
+    },
+  )
 
 export const useWalletRecharge = () =>
-  useChange((amount: number) => payOnline('/v1/billing/wallet/recharge', { amount }), [['billing']], {
-    failed: 'Recharge failed. Please try again.',
-  })
+  useChange(
+    (amount: number, request_key) => payOnline('/v1/billing/wallet/recharge', { amount, request_key }),
+    [['billing']],
+    {
+      failed: 'Recharge failed. Please try again.',
+    },
+  )
 
 /** Pays one cycle of the plan from the wallet. */
 export const useWalletCheckout = () =>

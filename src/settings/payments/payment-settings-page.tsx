@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react'
 import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -53,10 +54,12 @@ export default function PaymentSettingsPage() {
                     <CardDescription>{description}</CardDescription>
                   </div>
                   {key === 'manual' && (
-                    <Button size="sm" onClick={() => show('account')}>
-                      <Plus aria-hidden />
-                      Add account
-                    </Button>
+                    <Can ability="accounting.payment_methods.create">
+                      <Button size="sm" onClick={() => show('account')}>
+                        <Plus aria-hidden />
+                        Add account
+                      </Button>
+                    </Can>
                   )}
                 </header>
                 {rows.length > 0 ? (

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Can } from '@/ui/base/can'
 import { cn } from '@/ui/cn'
 import { PageFoot } from '@/ui/form/page-foot'
 
@@ -11,14 +12,16 @@ interface EditorBarProps {
   children: ReactNode
 }
 
-/** The last line of an `EditorFrame`. */
+/** The last line of an `EditorFrame`. Whoever may only look reads there that nothing he tries can be kept. */
 export const EditorBar = ({ note, pending, children }: EditorBarProps) => (
   <PageFoot className="mt-auto lg:static lg:mb-0">
     {/* The dot hangs in the margin, so that the words start where the panel does. */}
     <p role="status" className={cn('mr-auto flex min-w-0 gap-1.5 text-small text-pretty', pending && 'md:-ml-3.5')}>
       {pending && <span aria-hidden className="mt-1.5 size-2 shrink-0 rounded-full bg-warning" />}
-      {note}
+      <Can ability="storefront.update" fallback='You can look around here. Changes need the right "Storefront: Edit".'>
+        {note}
+      </Can>
     </p>
-    {children}
+    <Can ability="storefront.update">{children}</Can>
   </PageFoot>
 )

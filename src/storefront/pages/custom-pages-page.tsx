@@ -3,6 +3,7 @@ import { type StorefrontPage, useDeletePage, usePages, usePublishPage } from '@/
 import { storeBaseUrl } from '@/data/storefront/storefront-address'
 import { useMe } from '@/lib/me'
 import { Button } from '@/ui/base/button'
+import { Can } from '@/ui/base/can'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -23,10 +24,12 @@ export default function CustomPagesPage() {
   const remove = useDeletePage()
 
   const newPage = (
-    <Button onClick={() => show('edit')}>
-      <Plus aria-hidden />
-      New page
-    </Button>
+    <Can ability="storefront.create">
+      <Button onClick={() => show('edit')}>
+        <Plus aria-hidden />
+        New page
+      </Button>
+    </Can>
   )
   return (
     <>

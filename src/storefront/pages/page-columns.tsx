@@ -2,6 +2,7 @@ import { ExternalLink, Pencil, Trash2 } from 'lucide-react'
 import type { StorefrontPage } from '@/data/storefront/pages'
 import { browser } from '@/lib/browser'
 import { Badge } from '@/ui/base/badge'
+import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
 import { Switch } from '@/ui/base/switch'
 import { CopyLinkButton } from '@/ui/share/copy-link-button'
@@ -34,7 +35,9 @@ export const pageColumns = (
     header: 'Status',
     cell: (page) => (
       <div className="flex items-center gap-2.5 max-md:flex-row-reverse">
-        <Switch aria-label="Toggle published" checked={page.is_published} onClick={() => show('publish', page)} />
+        <Can ability="storefront.update">
+          <Switch aria-label="Toggle published" checked={page.is_published} onClick={() => show('publish', page)} />
+        </Can>
         <Badge variant={page.is_published ? 'success' : 'outline'}>{statusOf(page)}</Badge>
       </div>
     ),
@@ -60,13 +63,17 @@ export const pageColumns = (
       ) : (
         <span className="w-control-small max-md:hidden" />
       )}
-      <RowAction icon={Pencil} label="Edit page" name={page.title} onPress={() => show('edit', page)} />
-      <MoreActions name={page.title}>
-        <DropdownMenuItem variant="destructive" onClick={() => show('delete', page)}>
-          <Trash2 aria-hidden />
-          Delete
-        </DropdownMenuItem>
-      </MoreActions>
+      <Can ability="storefront.update">
+        <RowAction icon={Pencil} label="Edit page" name={page.title} onPress={() => show('edit', page)} />
+      </Can>
+      <Can ability="storefront.delete">
+        <MoreActions name={page.title}>
+          <DropdownMenuItem variant="destructive" onClick={() => show('delete', page)}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </MoreActions>
+      </Can>
     </RowActions>
   )),
 ]

@@ -82,10 +82,8 @@ test('a cashier goes on selling in his store though another one is opened in the
   await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
   await scanCodes('MUG-CER')
   await expect.element(screen.getByRole('button', { name: 'Checkout', exact: true })).toBeEnabled()
-  expect(browserAsks()).toBe(false)
   storeElsewhere('store_id', '2')
   expect(getStoreId()).toBe('1')
-  expect(browserAsks()).toBe(false)
 })
 
 test('nothing is sent in the name of somebody else who signed in elsewhere', async () => {

@@ -275,16 +275,23 @@ test('a deleted order comes back though its goods were sold meanwhile, if somebo
   expect((await towels()).stock).toBe(-2)
 })
 
-test('a payment that waits for a cancelled order can only be sent back', async () => {
+test.each([
+  ['cancelled', 'POST', '/cancel'],
+  ['deleted', 'DELETE', ''],
+])('a payment that waits for an order that was %s can only be sent back', async (end, method, action) => {
   const { send, path, shop } = await withOrder()
   const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
   await send(`POST ${path}/payments`, { payment_method_id: bank?.id, amount: 100 })
-  await send(`POST ${path}/cancel`, {})
+  await send(`${method} ${path}${action}`, {})
   const [claim] = (await send('GET /v1/accounting/manual-claims')).data
-  expect((await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)).message).toMatch(
-    /^Order .+ was cancelled\. Send the money back, then reject this payment\.$/,
-  )
+  const approval = await send(`POST /v1/accounting/manual-claims/${claim.id}/approve`)
+  expect(approval).toMatchObject({
+    status: 422,
+    message: expect.stringMatching(`^Order .+ ${end}\\. .*end the money back`),
+  })
   expect((await send(`POST /v1/accounting/manual-claims/${claim.id}/reject`)).status).toBe(200)
+  if (end === 'deleted') await send(`POST ${path}/restore`)
+  expect((await send(`GET ${path}`)).data.payments).toEqual([])
 })
 
 test('another store’s order is not there', async () => {

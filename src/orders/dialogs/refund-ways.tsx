@@ -1,6 +1,7 @@
 import { refundsOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { sumMoney } from '@/lib/money'
+import { Link } from '@/lib/navigation'
 import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 
 /** What a refund of orders gives back, a line for each way by which it was paid. */
@@ -8,14 +9,23 @@ export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
   const refunds = orders.flatMap(({ payments }) => refundsOf(payments))
   const methods = [...new Set(refunds.map(({ payment }) => payment.method))]
   return (
-    <ul className="font-medium text-heading">
-      {methods.map((method) => (
-        <li key={method}>
-          Give back{' '}
-          {formatExactCurrency(sumMoney(refunds.flatMap((one) => (one.payment.method === method ? one.amount : []))))}{' '}
-          by {paymentMethodLabel(method)}
-        </li>
-      ))}
-    </ul>
+    <div className="grid gap-1">
+      <ul className="font-medium text-heading">
+        {methods.map((method) => (
+          <li key={method}>
+            Give back{' '}
+            {formatExactCurrency(sumMoney(refunds.flatMap((one) => (one.payment.method === method ? one.amount : []))))}{' '}
+            by {paymentMethodLabel(method)}
+          </li>
+        ))}
+      </ul>
+      <p className="text-table text-muted-text">
+        Another way?{' '}
+        <Link href="/dashboard/help?topic=orders.back" className="font-semibold underline underline-offset-[3px]">
+          This is how
+        </Link>
+        .
+      </p>
+    </div>
   )
 }

@@ -39,11 +39,12 @@ export const ordersBack: HelpTopic = {
       1. Is the order **Completed**? Set it to **Processing**, as above.
       2. Set **Fulfillment** to **Returned**. All goods are in stock again.
       3. Press **Refund**. The question says how much goes back by which way: what was paid by bKash goes back by bKash. Send that yourself.
+      4. Do you give it back another way, or did a courier collect it? Then leave out **Refund**, and press **Pay** under **Parties**, as above.
 
       ### Watch out
       - Did a courier bring the goods? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
       - May you not open **Parties**? Give the money back, and have it written down there before you close the till.
-      - Did you give cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash.
+      - Have you pressed **Refund**, and given cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash.
     `,
     bn: `
       কাস্টমার যা রাখছেন, অর্ডারে ঠিক তা-ই রাখুন। কে কার কাছে কত টাকা পাবেন, অর্ডারই তখন বলে দেবে।
@@ -59,11 +60,12 @@ export const ordersBack: HelpTopic = {
       1. অর্ডারটা **Completed**? ওপরের মতো **Processing** করুন।
       2. **Fulfillment** বদলে **Returned** করুন। সব মাল আবার স্টকে উঠবে।
       3. **Refund** চাপুন। কোন পথে কত টাকা ফেরত যাবে, সেখানেই লেখা থাকে: বিকাশে পাওয়া টাকা বিকাশেই ফেরত যায়। টাকাটা আপনি নিজে পাঠাবেন।
+      4. অন্যভাবে ফেরত দিচ্ছেন, নাকি টাকাটা কুরিয়ার তুলেছিল? তাহলে **Refund** না চেপে ওপরের মতো **Parties**-এ গিয়ে **Pay** চাপুন।
 
       ### খেয়াল রাখুন
       - মাল কুরিয়ার ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
       - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, আর ড্রয়ার বন্ধ করার আগে যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
-      - বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া।
+      - **Refund** চেপেছেন, কিন্তু বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া।
     `,
   },
 }

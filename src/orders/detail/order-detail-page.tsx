@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useRef, useState } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { type Consignment, useConsignments } from '@/data/delivery/consignments'
 import { getOrderDetail, type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
 import { CashAlert } from '@/delivery/shipments/cash-alert'
@@ -16,7 +16,6 @@ import type { AppliedCoupon } from '@/orders/items/order-draft'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
-import { tellTotal } from '@/orders/tell-total'
 import { Awaited } from '@/ui/base/awaited'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
@@ -67,7 +66,6 @@ interface OrderDetailProps {
 }
 
 function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
-  useToldTotal(order)
   const { save, isSaving } = useSaveItems(order.id)
   const mayChange = useCan()('sales.orders.update')
   const isFixed = isClosed(order) || !mayChange
@@ -115,14 +113,6 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
       </div>
     </>
   )
-}
-
-function useToldTotal({ total }: Order) {
-  const told = useRef(total)
-  useEffect(() => {
-    tellTotal(told.current, total)
-    told.current = total
-  }, [total])
 }
 
 /** Answers true once the page holds the order as it was saved; until then the editor keeps its changes. */

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import type { Order, OrderChanges } from '@/data/orders/orders'
 import { toast } from '@/lib/toast'
+import { useToldTotal } from '@/orders/tell-total'
 import { Button } from '@/ui/base/button'
 import { Card, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
@@ -30,6 +31,7 @@ export function OrderItemsEditor({
   readOnly = false,
   onUnsaved,
 }: OrderItemsEditorProps) {
+  useToldTotal(order)
   const { stored, reset, ...working } = useOrderDraft(order, coupon)
   // An order that was closed meanwhile shows what it was closed with.
   const draft = readOnly ? stored : working.draft

@@ -365,6 +365,13 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
         [`in lots beyond the stock of ${name}`, [Math.max(0, inLots - Math.max(0, row.quantity)), 0]],
       ] as const
     })
+  const soldAndNotBack = [...new Set(lines.map(({ product_id }) => product_id))].map((id) => {
+    const moved = movements(shop).where(
+      (one) => one.product_id === id && Boolean(one.reference) && ['sale', 'return'].includes(one.type),
+    )
+    const taken = lines.filter((one) => one.product_id === id).map((one) => one.taken)
+    return [`held by orders of product ${id}`, [units(taken), -units(moved.map((one) => one.quantity))]] as const
+  })
   const drawers = tills(shop)
     .where((till) => !till.closed_at)
     .map((till) => {
@@ -381,7 +388,7 @@ function holdings(shop: ReturnType<typeof platformClient>['shop']) {
         [reportOn(shop, till).cash_sales, sum([...cash, ...kept.map((one) => one.amount)])],
       ] as const
     })
-  return Object.fromEntries([...shelves, ...drawers])
+  return Object.fromEntries([...shelves, ...soldAndNotBack, ...drawers])
 }
 
 /** The figures on which two places don't agree, each with what every place says. */

@@ -1,6 +1,7 @@
 import { addDays } from 'platform/core/clock'
 import { bookedEntry } from 'platform/engines/books/book-figures'
 import { openTillOf, tills } from 'platform/engines/counter/tills'
+import { heldBack } from 'platform/engines/orders/order-stock'
 import { entries, isOpening, parties } from 'platform/records/books'
 import { claims } from 'platform/records/claims'
 import { coupons } from 'platform/records/coupons'
@@ -10,7 +11,7 @@ import { orders } from 'platform/records/orders'
 import { paymentLinks } from 'platform/records/payment-links'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { purchaseOrders } from 'platform/records/purchases'
-import { lots, movements, products, warehouses } from 'platform/records/stock'
+import { isSame, lots, movements, products, warehouses } from 'platform/records/stock'
 import { counts } from 'platform/resources/cycle-counts'
 import { isReturnable } from '@/data/delivery/delivery-rules'
 import type { platformClient } from './platform-client'
@@ -264,7 +265,15 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     const isFromLots = isSo(0.5)
     const wasted = movements(shop).where((one) => one.type === 'waste' && (!isFromLots || one.lots.length > 0))
     return oneOf<Request>([
-      ['POST /v1/inventory/stocks/adjust', { ...at, type: oneOf(['in', 'out']), sync_to_accounts: isSo(0.5) }],
+      [
+        'POST /v1/inventory/stocks/adjust',
+        {
+          ...at,
+          type: oneOf(['in', 'out']),
+          unit_cost: isSo(0.5) ? whole(1, 60) * 5.5 : undefined,
+          sync_to_accounts: isSo(0.5),
+        },
+      ],
       ['POST /v1/inventory/stocks/receive', { ...at, ...batch }],
       ['POST /v1/inventory/stocks/transfer', { ...at, from_warehouse_id, to_warehouse_id }],
       ['POST /v1/inventory/waste', { ...at, reason: 'Torn' }],
@@ -285,13 +294,18 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
     ])
   }
 
-  /** Counts begin often, and end after others have traded on. */
+  /** Counts begin often, and end after others have traded on. Some find what buyers have brought back. */
   function count(): Request {
     const open = counts(shop).where((one) => one.status === 'counting')
     if (open.length < 2) return ['POST /v1/inventory/cycle-counts', { warehouse_id: whole(1, 2) }]
     const { id, items } = oneOf(open)
     const path = `POST /v1/inventory/cycle-counts/${id}`
     if (isSo(0.3)) return [`${path}/complete`]
+    const back = heldBack(shop).flatMap(({ line }) => {
+      const place = items.find((item) => isSame(item, line))
+      return place ? [{ id: place.id, counted_qty: Math.max(0, place.system_qty + whole(1, line.taken)) }] : []
+    })
+    if (back.length > 0 && isSo(0.4)) return [`${path}/counts`, { items: [oneOf(back)] }]
     const found = ({ id, system_qty }: { id: number; system_qty: number }) => ({
       id,
       counted_qty: Math.max(0, system_qty + whole(-2, 1)),

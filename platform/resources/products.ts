@@ -194,7 +194,13 @@ export default define({
       return { data: show(call, product) }
     },
     [`PUT ${PRODUCTS}/{id}`]: (call) =>
-      changing(call, call.id, (product) => void saveProduct(call.shop, visibleInput(call, call.body), product)),
+      changing(call, call.id, (product) => {
+        const unitsNow = () => availableStock(call.shop, product.id) ?? 0
+        const before = unitsNow()
+        saveProduct(call.shop, visibleInput(call, call.body), product)
+        // A size that is taken away takes its units along.
+        if (product.track_inventory && unitsNow() < before) call.need('inventory.update')
+      }),
     [`DELETE ${PRODUCTS}/{id}`]: (call) => removeProduct(call, call.id),
     [`GET ${PRODUCTS}/{id}/deletion-preview`]: ({ shop, id }) => historyOf(shop, products(shop).find(id).id),
     [`POST ${PRODUCTS}/{id}/duplicate`]: (call) => {

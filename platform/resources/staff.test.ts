@@ -230,12 +230,16 @@ test('who may change products but no stock leaves that of their sizes as it is',
   const { id } = data.find((one: { username: string }) => one.username === 'rafi.demo')
   await owner('POST /v1/staff/roles', { label: 'Catalogue', permissions: ['catalog.view', 'catalog.products.update'] })
   await owner(`PUT /v1/staff/${id}`, { role: 'catalogue', extra_roles: [] })
-  const read = async () => (await owner('GET /v1/catalog/products/1')).body.data
+  const [{ id: product }] = (await owner('GET /v1/catalog/products?q=TSH-BAS')).body.data
+  const read = async () => (await owner(`GET /v1/catalog/products/${product}`)).body.data
   const before = await read()
   const variants = before.variants.map((variant: object) => ({ ...variant, stock: 1 }))
-  const answer = await as(platform, 'rafi.demo')('PUT /v1/catalog/products/1', { ...before, name: 'Saree', variants })
-  expect(answer.status).toBe(200)
-  expect(await read()).toMatchObject({ name: 'Saree', variants: before.variants })
+  const change = (changes: object) =>
+    as(platform, 'rafi.demo')(`PUT /v1/catalog/products/${product}`, { ...before, name: 'Shirt', ...changes })
+  expect((await change({ variants: variants.slice(1) })).status).toBe(403)
+  expect(await read()).toEqual(before)
+  expect((await change({ variants })).status).toBe(200)
+  expect(await read()).toMatchObject({ name: 'Shirt', variants: before.variants })
 })
 
 test('a cashier sends payment links for orders, and sees no others', async () => {

@@ -48,6 +48,12 @@ const textOf = (keys: Key<TypedField>[]) =>
     .join('')
     .trim()
 
+/** What has come since the last key that was late. */
+function lastBurst<Field extends TypedField>(keys: Key<Field>[]) {
+  const isLate = keys.map(({ at }, index) => index > 0 && at - keys[index - 1].at > PACE)
+  return keys.slice(Math.max(isLate.lastIndexOf(true), 0))
+}
+
 /**
  * Tells the codes of a scanner, which types them and presses Enter, from what people type. Where no field takes them, any
  * three keys in a row are a code. Within a field the pace tells it, or that it can be nothing else.
@@ -72,9 +78,8 @@ export class Scanner<Field extends TypedField> {
   }
 
   private complete(typed: Key<Field>[], enter: Key<Field>): Taken<Field> {
-    const isLate = typed.map(({ at }, index) => index > 0 && at - typed[index - 1].at > PACE)
-    const end = typed.slice(Math.max(isLate.lastIndexOf(true), 0))
     // Somebody may have typed right before it.
+    const end = lastBurst(typed)
     const keys = isPrintedBarcode(textOf(end)) ? end : typed
     const code = textOf(keys)
     if (code.length < SHORTEST_CODE) return { isScanned: false }

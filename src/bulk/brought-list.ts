@@ -1,7 +1,7 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { plainFigure } from '@/lib/digits'
 import { isFigure } from '@/ui/import/figures'
-import { captionsAbove, columnFinder, findStart, hintedBy, isFull, isWords, knownBy, plain } from './captions'
+import { captionsAbove, columnFinder, type Find, findStart, hintedBy, isFull, isHead, knownBy, plain } from './captions'
 
 /** Stands for a column of the grid where a list's column has no place in it. */
 export const LEFT_OUT = '-'
@@ -49,18 +49,11 @@ const countWords = (cells: string[]) => new Set(cells.filter((cell) => /\p{L}/u.
 const letterOf = (at: number): string =>
   (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
 
-/** A table with what its captions and cells tell of its columns, beside what somebody has said. */
-export function readList(
-  table: Table,
-  columns: BulkColumn[],
-  said: BroughtList['said'] = {},
-  start = findStart(table.lines, columnFinder(columns)),
-): BroughtList {
-  const { lines, apart } = table
-  const find = columnFinder(columns)
+/** What captions and cells tell of each column below a line. */
+function readColumns(lines: string[][], start: number, columns: BulkColumn[], find: Find) {
   const textsAbove = captionsAbove(lines, start)
   const below = lines.slice(start)
-  const found = Array.from({ length: Math.max(0, ...below.map((line) => line.length)) }, (_, place): Found => {
+  return Array.from({ length: Math.max(0, ...below.map((line) => line.length)) }, (_, place) => {
     const cells = below.map((line) => line[place] ?? '')
     const texts = textsAbove(place)
     const known = knownBy(texts, find)
@@ -68,59 +61,66 @@ export function readList(
     const mayBe = known ? [known] : hasAmounts ? hintedBy(texts, columns) : []
     return { place, texts, known, hasAmounts, mayBe, words: countWords(cells) }
   })
+}
 
-  // Lists for paper repeat their captions on each page. Other captions begin another list, whose columns nobody has
-  // said; so do words over figures, below an empty line or a title.
+type Found = ReturnType<typeof readColumns>
+
+/**
+ * The records, up to another list. Lists for paper repeat their captions on each page. Other captions begin another list,
+ * whose columns nobody has said; so do words over figures, below an empty line or a title.
+ */
+function readRows({ lines, apart }: Table, start: number, found: Found, find: Find) {
   const isRepeated = (line: string[]) =>
     line.every((cell, place) => {
       const { texts, known } = found[place]
       return !cell || texts.some((text) => plain(text) === plain(cell)) || (known && known === find(cell))
     })
   const isOther = (line: string[], at: number) => {
-    if (at <= start || !isFull(line) || !isWords(line) || isRepeated(line)) return false
+    if (at <= start || !isHead(line) || isRepeated(line)) return false
     const isApart = apart.has(at) || !isFull(lines[at - 1])
     return line.filter(find).length > 1 || (isApart && found.some(({ place, hasAmounts }) => hasAmounts && line[place]))
   }
   const end = lines.findIndex(isOther)
   const next = end < 0 ? undefined : end
-  const records = lines.slice(start, next).filter((line) => !isRepeated(line))
-  const filled = found.filter(({ place }) => records.some((line) => line[place]))
-  return { ...table, start, next, records, said, columns: propose(filled, columns, said) }
-}
-
-interface Found extends Pick<ListColumn, 'place' | 'mayBe'> {
-  texts: string[]
-  known?: BulkColumn
-  hasAmounts: boolean
-  /** How many different ones it holds. */
-  words: number
+  return { next, records: lines.slice(start, next).filter((line) => !isRepeated(line)) }
 }
 
 /**
  * Only a caption that is known as a whole decides, and only where no other may mean the same. All other amounts wait for an
  * answer. Where nothing is called a name, it is the column with the most different words.
  */
-function propose(found: Found[], columns: BulkColumn[], said: BroughtList['said']): ListColumn[] {
-  const isOpen = ({ place }: Found) => !(place in said)
-  const isFree = (column: BulkColumn, but?: Found) =>
-    !Object.values(said).includes(column.key) &&
-    !found.some((other) => other !== but && isOpen(other) && other.mayBe.includes(column))
+function propose(found: Found, columns: BulkColumn[], said: BroughtList['said']) {
+  const open = found.filter(({ place }) => !(place in said))
   const name = columns.find(({ required, type }) => required && !type)
-  const unknown = found.filter((one) => isOpen(one) && !one.known && !one.hasAmounts && one.words > 0)
-  const most = Math.max(...unknown.map(({ words }) => words))
-  const named = name && isFree(name) ? unknown.find(({ words }) => words === most) : undefined
-  const keyOf = (one: Found) => {
-    const { known, hasAmounts } = one
-    if (known) return known.internalOnly ? LEFT_OUT : isFree(known, one) ? known.key : ''
-    if (hasAmounts) return ''
-    return name && one === named ? name.key : LEFT_OUT
+  const [wordy] = open.filter((one) => !one.known && !one.hasAmounts).sort((one, other) => other.words - one.words)
+  return (one: Found[number]) => {
+    const column = one.known ?? (one === wordy && one.words > 0 ? name : undefined)
+    if (!column) return one.hasAmounts ? '' : LEFT_OUT
+    const isRivalled = open.some((other) => other !== one && other.mayBe.includes(column))
+    if (!column.internalOnly && !isRivalled && !Object.values(said).includes(column.key)) return column.key
+    return one.known && !column.internalOnly ? '' : LEFT_OUT
   }
-  return found.map((one) => ({
+}
+
+/** A table with what its columns seem to hold, beside what somebody has said. */
+export function readList(
+  table: Table,
+  columns: BulkColumn[],
+  said: BroughtList['said'] = {},
+  start = findStart(table.lines, columnFinder(columns)),
+): BroughtList {
+  const find = columnFinder(columns)
+  const all = readColumns(table.lines, start, columns, find)
+  const { next, records } = readRows(table, start, all, find)
+  const found = all.filter(({ place }) => records.some((line) => line[place]))
+  const proposed = propose(found, columns, said)
+  const named = found.map((one) => ({
     place: one.place,
     caption: one.texts.join(' · ') || `Column ${letterOf(one.place)}`,
     mayBe: one.mayBe,
-    key: said[one.place] ?? keyOf(one),
+    key: said[one.place] ?? proposed(one),
   }))
+  return { ...table, start, next, records, said, columns: named }
 }
 
 /** The list with some columns said. No two can hold the same: another that did waits for an answer again. */

@@ -40,8 +40,10 @@ export function hintedBy(texts: string[], columns: BulkColumn[]) {
 export const HEAD_WITHIN = 10
 
 export const isFull = (line: string[]) => line.filter(Boolean).length > 1
-export const isWords = (line: string[]) => !line.some(isFigure)
+const isWords = (line: string[]) => !line.some(isFigure)
 
+/** Words over several columns. Any text alone is a title. */
+export const isHead = (line: string[]) => isFull(line) && isWords(line)
 const isRecord = (line: string[]) => isFull(line) && !isWords(line)
 
 /**
@@ -59,20 +61,20 @@ export function findStart(lines: string[][], find: Find) {
   // Captions go on over figures: "Buy", "Sell" or "(pcs)". What was merged over two lines stands in both.
   const goesOn = (cell: string, place: number) =>
     !cell || cell === lines[head][place] || lines.slice(start + 1).some((line) => isFigure(line[place] ?? ''))
-  while (start < lines.length && isFull(lines[start]) && isWords(lines[start]) && lines[start].every(goesOn)) start += 1
+  while (start < lines.length && isHead(lines[start]) && lines[start].every(goesOn)) start += 1
   return start
 }
 
 /**
- * Tells the texts above each column: of the nearest words over several columns, and of up to two lines above these. Any
- * may change what the one below it means, as "Sold" does over "Qty". A text in the first column alone is a title.
+ * Tells the texts above each column: of the nearest captions, and of up to two lines above these. Any may change what the
+ * one below it means, as "Sold" does over "Qty".
  */
 export function captionsAbove(lines: string[][], start: number) {
   let end = start
-  while (end > 0 && !(isFull(lines[end - 1]) && isWords(lines[end - 1]))) end -= 1
+  while (end > 0 && !isHead(lines[end - 1])) end -= 1
   end ||= start
   let top = Math.max(0, end - 1)
-  while (top > 0 && end - top < 3 && isWords(lines[top - 1]) && lines[top - 1].slice(1).some(Boolean)) top -= 1
+  while (top > 0 && end - top < 3 && isHead(lines[top - 1])) top -= 1
   const head = lines.slice(top, end)
   return (place: number) => {
     const texts = head.map((line, level) => {

@@ -46,7 +46,7 @@ export const productsCreate: HelpTopic = {
       - For an offer, leave the price as it is and write the new one under **Discount Price**. Customers see what they save. When the offer ends, empty the field again. For many sizes at once, tick them, choose **Discount Price**, type 0 and press **Apply to selected**.
       - Tailoring or gift wrapping never runs out: switch off **Track Inventory**.
       - Take the photo by the window, in daylight. It sells better than one with flash.
-      - Do you have a list in Excel? **Bulk Create** takes all of it at once.
+      - Do you have a list in Excel? **Bulk Create** takes all of it at once, and asks what its columns hold.
       - Deleted a product by mistake? If it was ever in stock or sold, choose **Archived** under **Filter** and press **Restore**.
 
       ### Watch out
@@ -68,7 +68,7 @@ export const productsCreate: HelpTopic = {
       - অফার দিতে চাইলে আগের দাম যেমন আছে থাকুক, নতুন দামটা **Discount Price**-এ লিখুন। কাস্টমার দেখবেন কত টাকা বাঁচল। অফার শেষ হলে ঘরটা আবার খালি করে দিন। অনেকগুলো সাইজ থেকে একসঙ্গে তুলতে চাইলে সেগুলোতে টিক দিন, **Discount Price** বেছে 0 লিখুন, তারপর **Apply to selected** চাপুন।
       - সেলাই বা গিফট র‍্যাপিংয়ের মতো কাজ কখনো ফুরায় না: **Track Inventory** বন্ধ করে দিন।
       - ছবি তুলুন জানালার পাশে, দিনের আলোয়। ফ্ল্যাশে তোলা ছবির চেয়ে ভালো বিক্রি হয়।
-      - এক্সেলে তালিকা করা আছে? **Bulk Create** দিয়ে একবারেই সব তুলে ফেলুন।
+      - এক্সেলে তালিকা করা আছে? **Bulk Create** দিয়ে একবারেই সব তুলে ফেলুন। কোন কলামে কী আছে, তা সে জিজ্ঞেস করে নেবে।
       - ভুলে কোনো পণ্য মুছে ফেলেছেন? পণ্যটা কখনো স্টকে থাকলে বা বিক্রি হয়ে থাকলে **Filter** থেকে **Archived** বেছে **Restore** চাপুন।
 
       ### খেয়াল রাখুন

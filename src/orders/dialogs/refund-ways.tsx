@@ -7,6 +7,7 @@ import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 /** What a refund of orders gives back, a line for each way by which it was paid. */
 export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
   const refunds = orders.flatMap(({ payments }) => refundsOf(payments))
+  if (refunds.length === 0) return null
   const methods = [...new Set(refunds.map(({ payment }) => payment.method))]
   return (
     <div className="grid gap-1">

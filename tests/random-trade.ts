@@ -374,7 +374,9 @@ export function randomTrade({ send, shop, world }: ReturnType<typeof platformCli
   /** What an order comes to is changed. */
   function price(): Request {
     const { id, discount } = order()
+    const shipping_district = oneOf(['Dhaka', 'Sylhet'])
     return oneOf<Request>([
+      [`PUT ${path(id)}`, { shipping_district, shipping_city: null, shipping_area: null }],
       [`POST ${path(id)}/coupon`, { code: oneOf(coupons(shop).all()).code }],
       [`DELETE ${path(id)}/coupon`],
       [`PUT ${path(id)}`, { discount: Number(discount) + whole(-2, 4) * 25 }],

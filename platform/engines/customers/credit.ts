@@ -15,13 +15,10 @@ export function checkCredit(shop: Shop, order: OrderRecord) {
   const customer = customers(shop).get(order.customer_id)
   const limit = customer && cents(creditLimit(shop, customer))
   if (!customer || !limit || !isOnCredit(order)) return
-  const { due } = duesOf(order)
-  const before = cents(debtOf(shop, customer.id) - cents(due))
   const waiting = order.payments.filter((payment) => payment.status === 'pending').map(({ amount }) => amount)
-  const owed = cents(cents(due) - sum(waiting))
-  if (owed <= 0 || sum([before, owed, -creditOf(shop, customer.id)]) <= limit) return
-  throw wrongField(
-    'customer',
-    `${customer.name} may owe at most ${amountText(shop, limit)} and already owes ${amountText(shop, before)}.`,
-  )
+  if (cents(duesOf(order).due) <= sum(waiting)) return
+  const owed = cents(debtOf(shop, customer.id) - sum([...waiting, creditOf(shop, customer.id)]))
+  if (owed <= limit) return
+  const text = `${customer.name} may owe at most ${amountText(shop, limit)}. With this bill it would be ${amountText(shop, owed)}.`
+  throw wrongField('customer', text)
 }

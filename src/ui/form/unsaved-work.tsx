@@ -47,12 +47,16 @@ export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProp
   useEffect(() => {
     if (!asks) return
     const letGo = holdUnsaved(ask)
+    const here = placeOf(history.location)
+    // Once the next page is on its way, this one is stored, or its user has agreed to lose it.
+    const unfollow = history.subscribe(({ location }) => placeOf(location) !== here && letGo())
     const unblock = history.block({
       enableBeforeUnload: false,
       blockerFn: ({ action, currentLocation, nextLocation }) =>
         !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
     })
     return () => {
+      unfollow()
       letGo()
       unblock()
     }

@@ -3,6 +3,7 @@ import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { followOpening } from '../engines/books/opening-balance'
 import { addCustomer } from '../records/customers'
+import { orders } from '../records/orders'
 
 test('a customer is found by the phone number in any form, and nobody shares it', async () => {
   const { send } = platformClient()
@@ -16,6 +17,36 @@ test('a customer is found by the phone number in any form, and nobody shares it'
     errors: { phone: ['Nadia Islam already has this phone number.'] },
   })
   expect((await send('GET /v1/customers/lookup?phone=01700000000')).data).toBeNull()
+})
+
+test('a new phone number reaches what may still be sent to its customer, and nobody else', async () => {
+  const { send, shop } = platformClient()
+  const [old, corrected, other] = ['8801999123456', '8801999123457', '8801888000000']
+  const { data: nadia } = await send('POST /v1/customers', { name: 'Nadia Islam', phone: old })
+  const change = (phone: string) => send(`PUT /v1/customers/${nadia.id}`, { name: 'Nadia Islam', phone })
+  const open = { status: 'pending', fulfillment_status: 'unfulfilled', recipient_phone: old, is_held: false } as const
+  const cases = [
+    [open, corrected],
+    [{ ...open, status: 'draft' }, corrected],
+    [{ ...open, is_held: true }, corrected],
+    [{ ...open, fulfillment_status: 'shipped' }, corrected],
+    [{ ...open, recipient_phone: other }, other],
+    [{ ...open, recipient_phone: null }, null],
+    [{ ...open, fulfillment_status: 'delivered' }, old],
+    [{ ...open, status: 'cancelled' }, old],
+  ] as const
+  const sold = orders(shop).newest().slice(0, cases.length)
+  for (const [index, order] of sold.entries()) {
+    Object.assign(order, cases[index][0], { customer_id: nadia.id, fraud_checked_at: 'before' })
+  }
+  const numbers = () => sold.map((order) => order.recipient_phone)
+  await change('')
+  expect(numbers()).toEqual(cases.map(([{ recipient_phone }]) => recipient_phone))
+  await change(old)
+  await change(corrected)
+  expect(numbers()).toEqual(cases.map(([, phone]) => phone))
+  const isScreenedAnew = sold.map((order) => order.fraud_checked_at !== 'before')
+  expect(isScreenedAnew).toEqual([true, true, true, true, false, true, false, false])
 })
 
 test('exactly one address is the default', async () => {

@@ -15,6 +15,7 @@ import { customerInsights } from '../engines/customers/customer-insights'
 import { creditOf, debtOf, leaveOrders, showCustomer } from '../engines/customers/customers'
 import { seedCustomers } from '../engines/demo/customer-seed'
 import { showOrder } from '../engines/orders/order-answers'
+import { followPhone } from '../engines/orders/orders'
 import {
   addCustomer,
   type CustomerRecord,
@@ -153,6 +154,7 @@ export default define({
       const values = read(shop, body, customer)
       // The name is typed as a whole: a separate last name would repeat its end.
       customers(shop).change(id, { ...values, ...(body.name && { first_name: values.name, last_name: null }) })
+      followPhone(shop, customer, before.phone)
       wear(shop, id, body.label_ids)
       bookOpening(call, customer, before)
       trail(call, 'updated', subject(customer), before, customer)

@@ -132,7 +132,8 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
           <section className="grid gap-1.5">
             <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
             <p className="text-small text-pretty text-muted-text">
-              Orders keep the address and phone number that they were placed with. Change those on the order.
+              Orders keep the address that they were placed with. Change it on the order. A new phone number reaches
+              open orders by itself.
             </p>
             {read.isLoadingError && <LoadFailed form="notice" what="The addresses" read={read} />}
             <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} onWriting={setWritingAddress} />

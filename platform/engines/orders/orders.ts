@@ -11,8 +11,16 @@ import { cents, money } from '../../core/money'
 import { invalid, wrongField } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
-import { customers } from '../../records/customers'
-import { duesOf, fulfillmentOf, isLost, type OrderRecord, orders, type PaymentRecord } from '../../records/orders'
+import { type CustomerRecord, customers, phoneDigits } from '../../records/customers'
+import {
+  duesOf,
+  fulfillmentOf,
+  isClosed,
+  isLost,
+  type OrderRecord,
+  orders,
+  type PaymentRecord,
+} from '../../records/orders'
 import { closeLinks } from '../../records/payment-links'
 import { paymentMethods } from '../../records/payment-methods'
 import { settings } from '../../records/settings'
@@ -74,6 +82,17 @@ export const screenedPhone = (shop: Shop, { recipient_phone, customer_id }: Orde
 
 export const screenOrder = (shop: Shop, order: OrderRecord) =>
   Object.assign(order, fraudVerdict(screenedPhone(shop, order)), { fraud_checked_at: shop.stamp() })
+
+/** A customer's new number reaches whatever may still be sent to them. Another recipient's stays. */
+export function followPhone(shop: Shop, { id, phone }: CustomerRecord, before: string | null) {
+  if (!phone || phone === before) return
+  const isOpen = (order: OrderRecord) => !isClosed(order) && fulfillmentOf(order) !== 'delivered'
+  for (const order of orders(shop).where((one) => one.customer_id === id && isOpen(one))) {
+    if (order.recipient_phone && phoneDigits(order.recipient_phone) !== before) continue
+    order.recipient_phone &&= phone
+    if (order.fraud_checked_at) screenOrder(shop, order)
+  }
+}
 
 /** Looks at an order that has just become a real one. */
 function inspect(shop: Shop, order: OrderRecord) {

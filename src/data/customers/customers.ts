@@ -167,7 +167,8 @@ export const useUpdateCustomer = (failed = 'Failed to update customer') =>
       const body = customerBody({ ...input, email: email || null })
       return put(`${PATH}/${id}`, body)
     },
-    ({ id }) => [['customers'], ['customer', id]],
+    // Their open orders take over a new phone number.
+    ({ id }) => [['customers'], ['customer', id], ['orders']],
     { done: 'Customer updated', failed },
   )
 

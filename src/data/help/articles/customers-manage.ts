@@ -57,7 +57,8 @@ export const customersManage: HelpTopic = {
 
       ### Watch out
       - One person, one entry. Search for the phone number first, or their orders and debts end up in two places.
-      - Has somebody moved, or got a new number? Orders that they placed before keep the old one. Change it on the order as well.
+      - Has somebody got a new number? Change it here, and their open orders have it, too. Does a courier have the parcel already? Tell him the new number.
+      - Has somebody moved? Orders that they placed before keep the old address. Change it on the order as well.
       - Did somebody pay an old debt? Open **Parties** and press **Receive** beside the name: it pays the oldest debt first. A note alone doesn't lower what they owe.
     `,
     bn: `
@@ -90,7 +91,8 @@ export const customersManage: HelpTopic = {
 
       ### খেয়াল রাখুন
       - একজনের নাম একবারই তুলুন। আগে ফোন নম্বর দিয়ে খুঁজে দেখুন, না হলে অর্ডার আর বাকির হিসাব দুই জায়গায় ভাগ হয়ে যাবে।
-      - কারও বাসা বা ফোন নম্বর বদলেছে? আগে দেওয়া অর্ডারে পুরোনোটাই থাকে। সেই অর্ডারেও বদলে দিন।
+      - কারও ফোন নম্বর বদলেছে? এখানে বদলে দিলেই তাঁর খোলা অর্ডারেও নতুন নম্বর চলে যাবে। পার্সেল কুরিয়ারের হাতে চলে গেলে নতুন নম্বরটা কুরিয়ারকেও জানিয়ে দিন।
+      - কেউ বাসা বদলেছেন? আগে দেওয়া অর্ডারে পুরোনো ঠিকানাই থাকে। সেই অর্ডারেও বদলে দিন।
       - কেউ পুরোনো বাকি শোধ করেছেন? **Parties** খুলে নামের পাশে **Receive** চাপুন: সবচেয়ে পুরোনো বাকি আগে শোধ হবে। শুধু নোট লিখলে বাকি কমে না।
     `,
   },

@@ -5,7 +5,7 @@ import { PageFoot } from '@/ui/form/page-foot'
 
 interface EditorBarProps {
   /** How the work stands. */
-  note: string
+  note: ReactNode
   /** Something is not yet as customers see it. */
   pending: boolean
   /** The buttons; the one that publishes comes last. */

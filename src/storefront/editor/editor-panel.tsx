@@ -1,7 +1,7 @@
 import { ChevronLeft } from 'lucide-react'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { Button } from '@/ui/base/button'
-import { findOpen, isClosedByBack, useClosedByBack } from '@/ui/overlay/closed-by-back'
+import { isClosedByBack, useClosedByBack } from '@/ui/overlay/closed-by-back'
 
 interface EditorPanelProps {
   title: string
@@ -17,17 +17,17 @@ const bringIntoView = (button: HTMLButtonElement | null) => {
   button?.focus({ preventScroll: true })
 }
 
-/** The browser's "Back" leads to the panel before, as the button does, unless something lies above this one. */
+/** The browser's "Back" leads to the panel before, as the button does. */
 function BackOut({ onBack }: { onBack: () => void }) {
-  const leave = useRef(onBack)
-  leave.current = onBack
   useClosedByBack(true)
+  const close = useEffectEvent((event: KeyboardEvent) => {
+    // Whatever lies above this panel, such as a picker, has taken the key before.
+    if (isClosedByBack() && !event.defaultPrevented) onBack()
+  })
   useEffect(() => {
-    const close = () => {
-      if (isClosedByBack() && findOpen().length === 1) leave.current()
-    }
-    document.addEventListener('keydown', close, { capture: true })
-    return () => document.removeEventListener('keydown', close, { capture: true })
+    const hear = (event: KeyboardEvent) => close(event)
+    document.addEventListener('keydown', hear)
+    return () => document.removeEventListener('keydown', hear)
   }, [])
   return null
 }

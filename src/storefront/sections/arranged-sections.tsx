@@ -25,8 +25,8 @@ export function ArrangedSections({ scope, edits, pointed, lastOpenId, onOpen }: 
   const { document, change } = edits
   const sections = shownSections(document)
   const add = (type: string) => {
-    // Two people may add one at the same time: only those of which a page has one share their id.
-    const id = sectionType(type)?.unique ? newSectionId(type, document.order) : `${type}-${Date.now()}`
+    // Two people may add one each, and both stay. Of a type that a page has only once, they fill in the same one.
+    const id = sectionType(type)?.unique ? newSectionId(type, document.order) : `${type}-${crypto.randomUUID()}`
     change((now) => putSection(now, { id, type, settings: {} }))
     onOpen(id)
   }

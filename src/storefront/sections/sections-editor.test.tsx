@@ -4,9 +4,11 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import type { List, One } from '@/data/query'
 import type { PageTemplate } from '@/data/storefront/section-documents'
+import { newSectionId } from '@/data/storefront/section-types'
 import { toThemeSettings } from '@/data/storefront/theme-settings'
 import type { StoreTheme } from '@/data/storefront/themes'
 import { get, post, put } from '@/lib/api'
+import { history } from '@/lib/navigation'
 
 const HOME = '/dashboard/storefront/sections/home'
 const SECTIONS = 'PUT /v1/storefront/themes/live/templates/home'
@@ -85,6 +87,43 @@ test('two people edit the cards of the hero, and both are published', async () =
     { title: 'Panjabis for all' },
   ])
   await expect.element(page.getByText('Panjabis for all')).toBeVisible()
+})
+
+test('two people add a text each, and both are published', async () => {
+  await visit(HOME)
+  await button('Add section').click()
+  await page.getByRole('menuitem', { name: /^Text Block/ }).click()
+  const mine = page.getByLabelText('Title', { exact: true })
+  await mine.fill('Delivery')
+
+  const path = '/v1/storefront/themes/live/templates/home'
+  const read = async () => (await get<One<PageTemplate>>(path)).data.document
+  const { order, sections } = await read()
+  const id = newSectionId('rich-text', order)
+  const theirs = { id, type: 'rich-text', settings: { title: 'Eid hours' } }
+  await put(path, { document: { order: [...order, id], sections: { ...sections, [id]: theirs } }, draft: false })
+
+  await confirm('Publish')
+  await expect.element(page.getByText('Layout published')).toBeVisible()
+  const titles = Object.values((await read()).sections).map(({ settings }) => settings?.title)
+  expect(titles).toEqual(expect.arrayContaining(['Delivery', 'Eid hours']))
+  await expect.element(mine).toHaveValue('Delivery')
+})
+
+test('"Back" closes the picker, then the panel, and only then asks', async () => {
+  const { address } = await visit(HOME, { phone: true })
+  await page.getByRole('button', { name: /^Hero Section/ }).click()
+  await button('Change hero layout').click()
+  const layout = page.getByRole('radio', { name: /Rotating Banner Slider/ })
+  await layout.click()
+  await button('Change hero layout').click()
+  await expect.element(layout).toBeVisible()
+  history.back()
+  await expect.element(layout).not.toBeInTheDocument()
+  await expect.element(button('Back to sections')).toBeVisible()
+  history.back()
+  await expect.element(button('Add section')).toBeVisible()
+  expect(address()).toBe(HOME)
 })
 
 test('a refused draft publishes nothing, and a discard brings the stored sections back', async () => {

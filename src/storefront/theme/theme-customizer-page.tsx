@@ -98,7 +98,16 @@ function Customizer({ edits }: { edits: ReturnType<typeof useThemeEdits> }) {
         <EditorBar
           pending={isDirty}
           note={
-            isDirty ? 'Changes are previewed only. Publishing applies them to your live store.' : 'No unsaved changes.'
+            isDirty ? (
+              <>
+                <span className="lg:hidden">Not published yet.</span>
+                <span className="max-lg:hidden">
+                  Changes are previewed only. Publishing applies them to your live store.
+                </span>
+              </>
+            ) : (
+              'No unsaved changes.'
+            )
           }
         >
           <Button disabled={!isDirty} loading={publish.isPending} onClick={() => show('publish')}>

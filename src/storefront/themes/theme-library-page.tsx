@@ -84,7 +84,7 @@ export default function ThemeLibraryPage() {
       <ConfirmDialog
         {...panel('publish')}
         title="Publish this theme?"
-        description={`"${theme?.name}" becomes your live storefront immediately — customers see it on their next page load.`}
+        description={`"${theme?.name}" becomes your live storefront immediately — customers see it on their next page load. Its texts, pictures, contact details and page sections replace those that customers see now.`}
         confirmLabel="Publish"
         variant="default"
         loading={publish.isPending}

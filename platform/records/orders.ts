@@ -67,6 +67,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   stock: OrderStock[]
   shelf: ShelfChange[]
   booked: BookedSale | null
+  /** Its owner kept the books himself when it was placed, or became due: they take it no second time. */
+  is_by_hand: boolean
   /** What the books held for it before it was deleted. */
   withdrawn: Posting[]
   /** Change that the buyer may still leave to the shop. */

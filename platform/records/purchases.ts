@@ -46,6 +46,8 @@ export interface PurchaseRecord extends Pick<PurchaseOrder, Stored> {
   payments: PurchasePayment[]
   /** What the books hold as owed for the goods that came. */
   booked: string
+  /** Its owner kept the books himself when it became due: they take it no second time. */
+  is_by_hand: boolean
   created_at: string
   /** When the last of the goods came in. */
   received_at: string | null

@@ -1,6 +1,7 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { findSku } from '../engines/orders/order-lines'
+import { settings } from '../records/settings'
 import { isSame, stockRows } from '../records/stock'
 
 test('a save changes what it names, and refuses what does not fit', async () => {
@@ -103,4 +104,29 @@ test('orders, stock, purchases and the cashbook follow the settings', async () =
   expect(await incomes()).toBe(booked)
   await send(`PUT /v1/sales/orders/${id}`, { fulfillment_status: 'delivered' })
   expect(await incomes()).toBe(booked + 1)
+})
+
+test('what is sold or bought while the books are kept by hand stays out of them', async () => {
+  const { send, shop } = platformClient()
+  const count = async (what: string) => (await send(`GET /v1/accounting/${what}?per_page=1`)).meta.total
+  const booked = async () => [await count('incomes'), await count('expenses')]
+  const { data: lamp } = await send('POST /v1/catalog/products', { name: 'Lamp', price: 500, stock: 5 })
+  const product_id = lamp.id
+  const before = await booked()
+
+  settings(shop).auto_sync_accounting = false
+  const items = [{ product_id, quantity: 2, unit_cost: 300 }]
+  const { data: bought } = await send('POST /v1/purchasing/purchase-orders', {
+    supplier_id: 1,
+    items,
+    auto_approve: true,
+  })
+  const receive = (quantity: number) =>
+    send(`POST /v1/purchasing/purchase-orders/${bought.id}/receive`, { items: [{ id: bought.items[0].id, quantity }] })
+  await receive(1)
+  const { data: sold } = await send('POST /v1/sales/pos', { items: [{ product_id, quantity: 1, price: 500 }] })
+  settings(shop).auto_sync_accounting = true
+  await receive(1)
+  await send(`PUT /v1/sales/orders/${sold.id}`, { notes: 'Rings twice' })
+  expect(await booked()).toEqual(before)
 })

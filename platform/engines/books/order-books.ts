@@ -54,10 +54,12 @@ function payerOf(shop: Shop, order: OrderRecord, entry: BookEntry) {
 export function followBooks(shop: Shop, order: OrderRecord) {
   const known = findEntry(shop, 'income', order.order_number)
   // What is in the books stays true, also when new orders no longer get there by themselves.
-  if (order.archived_at || !(known || settings(shop).auto_sync_accounting)) return
+  if (order.archived_at) return
   const sale = saleOf(shop, order)
   const payments = order.payments.filter((payment) => payment.status !== 'pending' && !payment.is_booked)
   if (!known && !sale && payments.length === 0) return
+  order.is_by_hand ||= !settings(shop).auto_sync_accounting
+  if (!known && order.is_by_hand) return
 
   const entry = known ?? entryFor(shop, 'income', order.order_number)
   if (sale) followSale(shop, entry, sale, order.booked)

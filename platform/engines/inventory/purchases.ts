@@ -55,7 +55,7 @@ const landedCost = (order: PurchaseRecord, { unit_cost }: PurchaseLine) =>
   cents(unit_cost) && (cents(unit_cost) * totalOf(order)) / worthOf(order.items, 'quantity')
 
 export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
-  const { created_at: _, received_at: __, payments, booked: ___, ...record } = order
+  const { created_at: _, received_at: __, payments, booked: ___, is_by_hand: ____, ...record } = order
   const total = totalOf(order)
   const paid = paidFor(order)
   const returned = shareOf(order, 'returned')
@@ -100,7 +100,9 @@ function followBooks(shop: Shop, order: PurchaseRecord, at: string) {
   const known = findEntry(shop, 'expense', referenceOf(order))
   const owed = cents(owedFor(order) - cents(order.booked))
   const payments = order.payments.filter((payment) => !payment.is_booked)
-  if (!(known || settings(shop).auto_sync_accounting) || (owed === 0 && payments.length === 0)) return
+  if (owed === 0 && payments.length === 0) return
+  order.is_by_hand ||= !settings(shop).auto_sync_accounting
+  if (!known && order.is_by_hand) return
 
   const entry = purchaseEntry(shop, order, at)
   if (owed) postPurchase(shop, entry, owed, at)
@@ -277,6 +279,7 @@ export function placePurchase(shop: Shop, input: PurchaseOrderInput, at = shop.s
     shipping: money(input.shipping),
     payments: [],
     booked: '0.00',
+    is_by_hand: false,
     notes: notes ?? null,
     items,
     created_at: at,

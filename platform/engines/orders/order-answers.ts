@@ -62,6 +62,7 @@ const PRIVATE = [
   'stock',
   'shelf',
   'booked',
+  'is_by_hand',
   'withdrawn',
   'change',
   'placed_by_id',

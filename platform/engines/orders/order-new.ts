@@ -46,6 +46,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   stock: [],
   shelf: [],
   booked: null,
+  is_by_hand: false,
   withdrawn: [],
   change: '0.00',
   placed_by_id: null,

@@ -97,6 +97,7 @@ export function followPhone(shop: Shop, { id, phone }: CustomerRecord, before: s
 /** Looks at an order that has just become a real one. */
 function inspect(shop: Shop, order: OrderRecord) {
   order.duplicate_of_id = findDuplicate(shop, order)?.id ?? null
+  order.is_by_hand ||= !settings(shop).auto_sync_accounting
   const isScreened = settings(shop).fraud_check_enabled && isInstalled(shop, 'fraud_protection')
   if (isScreened && order.fulfillment_type === 'delivery') screenOrder(shop, order)
 }

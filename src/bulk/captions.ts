@@ -22,10 +22,15 @@ export function columnFinder(columns: BulkColumn[]) {
 
 export type Find = ReturnType<typeof columnFinder>
 
-/** What a column is by the texts above it. Letterheads stand there, too: what holds no figures is known by the lowest. */
+/**
+ * What a column is by the texts above it. Letterheads stand there, too: what holds no figures is known by the lowest. For
+ * figures each word and number counts: "Price (12 pcs)" is none of a piece.
+ */
 export function knownBy(texts: string[], find: Find) {
-  const lowest = find(texts.at(-1) ?? '')
-  return find(texts.join(' ')) ?? (lowest?.type === 'number' ? undefined : lowest)
+  const caption = texts.join(' ')
+  const column = find(caption) ?? find(texts.at(-1) ?? '')
+  const isWhole = column === find(caption) && !/\p{N}/u.test(caption)
+  return isWhole || column?.type !== 'number' ? column : undefined
 }
 
 /** What a column of figures may be beyond that: "Old price" is the price, or it isn't. */

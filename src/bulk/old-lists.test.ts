@@ -51,6 +51,12 @@ test.each<OldList>([
     unread: ['Buy price'],
   },
   {
+    of: 'the price of a dozen',
+    list: ['Item | Price (12 pcs) | Stock', 'Cup | 600 | 48'],
+    asks: [['Price (12 pcs)', LEFT_OUT]],
+    rows: [{ name: 'Cup', current_stock: '48' }],
+  },
+  {
     of: 'two captions for one price',
     list: ['Item | Price | Sell Price | Stock (pcs)', 'Fan | 1000 | 1250 | 4'],
     asks: [

@@ -14,7 +14,7 @@ export interface ImportedTable {
   unread: string[]
 }
 
-const isTotal = (word: string) => ['total', 'subtotal', 'মোট', 'সর্বমোট', 'উপমোট'].includes(word)
+const isTotal = (word: string) => ['total', 'subtotal', 'mot', 'মোট', 'সর্বমোট', 'উপমোট'].includes(word)
 
 /** What else stands in the text of a sum, beside units and the captions of the list. */
 const SUM_WORDS = new Set(

@@ -5,6 +5,7 @@ import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
+import { useDebouncedValue } from '@/ui/debounced-value'
 import { formatExactCurrency } from '@/ui/format'
 import { useMediaQuery } from '@/ui/media-query'
 import { BARCODE_FOR_AMOUNT } from '@/ui/scan/barcode'
@@ -103,6 +104,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
     if (opening.remainderMode) props.onRemainderModeChange(opening.remainderMode)
   }
 
+  // Who presses it while goods are on their way has not seen yet what they cost.
+  const isSettling = useDebouncedValue(props.lines, 1000) !== props.lines || props.settling
   const sendsLink = remaining > 0 && remainderMode === 'link'
   const free = totals.discount > 0 ? 'The discount leaves nothing to pay' : 'There is nothing to pay for'
   const isBarcode = sale.payments.some((tender) => isBarcodeFor(totals.total, tender))
@@ -110,8 +113,8 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const leading = {
     fulfillment,
     // Without a method nothing would be paid.
-    disabled: pending || props.settling || isLoading || reason !== undefined,
-    title: props.settling ? 'The total is still being worked out' : reason,
+    disabled: pending || isSettling || isLoading || reason !== undefined,
+    title: isSettling ? 'The total is still being worked out' : reason,
   }
   const place = (linkLabel: string) => (
     <PlaceButton

@@ -24,6 +24,7 @@ import {
   postings,
 } from '../records/books'
 import { customers } from '../records/customers'
+import { couriers } from '../records/delivery'
 import { paymentMethods } from '../records/payment-methods'
 import { suppliers } from '../records/purchases'
 
@@ -41,12 +42,13 @@ const isGone = (shop: Shop, party: BookParty) => party.is_deleted || (!isOwn(par
 
 const weight = ({ due, owe }: Party) => cents(due) + cents(owe)
 
-/** The store's own parties; with the flag its customers and suppliers too. Open balances come first, customers without one last. */
+/** The store's own parties; with the flag its customers, suppliers and couriers too. Open balances come first, customers without one last. */
 function list({ shop, query }: Call) {
   const isBrowsing = query.flag('include_customers_suppliers')
   if (isBrowsing) {
     for (const customer of customers(shop).all()) partyOf(shop, { ...customer, type: 'customer' })
     for (const supplier of suppliers(shop).all()) partyOf(shop, { ...supplier, type: 'supplier' })
+    for (const courier of couriers(shop).all()) partyOf(shop, { ...courier, type: 'courier' })
   }
   const about = new Map(groupBy(postings(shop).all(), partyIdOf))
   const rows = parties(shop)

@@ -105,19 +105,23 @@ async function fanShop(current_stock: number) {
   }
 }
 
-test('what is found of a refunded or a deleted sale is no gain, and only a restored one takes it again', async () => {
-  const { send, places, sell, count, profit, worth } = await fanShop(5)
-  const [refunded, deleted] = [await sell(2), await sell(3)]
-  await send(`PUT ${refunded}`, { status: 'refunded' })
-  await send(`DELETE ${deleted}`)
-  expect(await profit()).toBe(0)
-  expect(await count(places.shop, 5)).toBe(0)
-  expect([await profit(), await worth()]).toEqual([0, 500])
-  await send(`PUT ${refunded}`, { notes: 'Brought back' })
-  expect(await worth()).toBe(500)
-  await send(`POST ${deleted}/restore`)
-  expect([await profit(), await worth()]).toEqual([150, 200])
-})
+test.each(['counted', 'added by hand'])(
+  'what comes back of a refunded or a deleted sale is no gain, and only a restored one takes it again (%s)',
+  async (way) => {
+    const { send, fan, places, sell, count, profit, worth } = await fanShop(5)
+    const [refunded, deleted] = [await sell(2), await sell(3)]
+    await send(`PUT ${refunded}`, { status: 'refunded' })
+    await send(`DELETE ${deleted}`)
+    expect(await profit()).toBe(0)
+    if (way === 'counted') expect(await count(places.shop, 5)).toBe(0)
+    else await send('POST /v1/inventory/stocks/adjust', { product_id: fan.id, type: 'adjustment', quantity: 5 })
+    expect([await profit(), await worth()]).toEqual([0, 500])
+    await send(`PUT ${refunded}`, { notes: 'Brought back' })
+    expect(await worth()).toBe(500)
+    await send(`POST ${deleted}/restore`)
+    expect([await profit(), await worth()]).toEqual([150, 200])
+  },
+)
 
 test('what the shop has sold out of the godown is not lost', async () => {
   const { send, fan, places, sell, count, profit, worth } = await fanShop(22)

@@ -6,9 +6,10 @@ import { paged, within } from '../core/query'
 import { invalid, wrongField } from '../core/refusal'
 import * as s from '../core/shape'
 import type { Shop } from '../core/world'
+import { lostIn } from '../engines/inventory/restocking'
 import { COUNTED, isCounted, shelves } from '../engines/inventory/shelves'
-import { type Move, moveStock } from '../engines/inventory/stock'
-import { heldBack } from '../engines/orders/order-stock'
+import { moveStock } from '../engines/inventory/stock'
+import { heldBack, takeBack } from '../engines/orders/order-stock'
 import { settings } from '../records/settings'
 import {
   isAt,
@@ -119,20 +120,11 @@ function tellOthers(shop: Shop, count: CountRecord, line: CountedLine) {
   }
 }
 
-type Difference = Pick<Move, 'quantity' | 'cost' | 'isBooked'> & Partial<Move>
-
-/** What is found of refunded and deleted orders is no gain: the books have taken its cost back already. */
-function broughtBack(held: ReturnType<typeof heldBack>, place: CountedLine, quantity: number): Difference[] {
-  let left = Math.max(0, quantity)
-  return held
-    .filter(({ line }) => isSame(line, place))
-    .flatMap(({ order, line }) => {
-      const units = Math.min(left, line.taken)
-      left -= units
-      line.taken -= units
-      const { cost } = order.items.find((item) => isSame(item, place)) ?? {}
-      return units ? [{ type: 'return', quantity: units, reference: order.order_number, cost }] : []
-    })
+interface Difference {
+  quantity: number
+  /** Of one unit; what the product costs now, unless told. */
+  cost?: string
+  isBooked?: boolean
 }
 
 /** What earlier counts found missing, the latest first, comes back as it went, whatever the product costs by now. */
@@ -152,33 +144,27 @@ function foundAgain(shop: Shop, line: CountedLine, quantity: number, isBooked: b
     if (quantity < 0) missing.push({ quantity: -quantity, cost, isBooked: is_booked })
     else take(quantity)
   }
-  return quantity > 0 ? take(quantity) : []
+  return take(quantity)
 }
 
 /** Books what was counted by its difference, so that what was sold before and after it stays right. */
 function complete(shop: Shop, count: CountRecord, at = shop.stamp()) {
   checkOpen(count)
   const isBooked = settings(shop).auto_sync_accounting
-  const held = heldBack(shop)
   for (const line of count.items) {
     const { product_id, product_variant_id, warehouse_id, counted_at } = line
     const quantity = varianceOf(line)
     if (counted_at !== null) tellOthers(shop, count, line)
     if (!quantity) continue
-    const back = broughtBack(held, line, quantity)
-    const rest = back.reduce((units, part) => units - part.quantity, quantity)
-    const others = quantity > 0 ? foundAgain(shop, line, rest, isBooked) : [{ quantity, isBooked }]
-    for (const part of [...back, ...others]) {
+    const found = { product_id, product_variant_id, warehouse_id, reason: COUNTED, at }
+    const rest = quantity + lostIn(takeBack(shop, { ...found, quantity }))
+    for (const part of quantity > 0 ? foundAgain(shop, line, rest, isBooked) : [{ quantity, isBooked }]) {
       moveStock(shop, {
-        product_id,
-        product_variant_id,
-        warehouse_id,
+        ...found,
         type: 'adjustment',
-        reason: COUNTED,
         reference: referenceOf(count),
         isRecorded: true,
         allowNegative: true,
-        at,
         ...part,
       })
     }

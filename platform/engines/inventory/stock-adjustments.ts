@@ -5,6 +5,8 @@ import type { Shop } from '../../core/world'
 import { entryFor } from '../../records/books'
 import { products, variantOf } from '../../records/stock'
 import { postPurchase, postSale } from '../books/book-events'
+import { takeBack } from '../orders/order-stock'
+import { lostIn } from './restocking'
 import { moveStock } from './stock'
 import { averageCost } from './unit-costs'
 
@@ -22,12 +24,17 @@ interface Adjustment {
 }
 
 /** Changes stock by hand, and the books with it where that is wanted. */
-export function adjustStock(shop: Shop, { quantity, unit_cost, sync_to_accounts, ...change }: Adjustment) {
+export function adjustStock(shop: Shop, { quantity: added, unit_cost, sync_to_accounts, ...change }: Adjustment) {
   const product = products(shop).find(change.product_id)
-  if (change.type !== 'adjustment' && !(quantity > 0)) {
+  if (change.type !== 'adjustment' && !(added > 0)) {
     throw wrongField('quantity', 'Type a quantity above zero.')
   }
   const isOut = change.type === 'out' || change.type === 'waste'
+  // What is added without being bought may be what a buyer has brought back.
+  const back =
+    isOut || sync_to_accounts || !product.track_inventory ? [] : takeBack(shop, { ...change, quantity: added })
+  const quantity = added + lostIn(back)
+  if (quantity === 0 && back.length > 0) return back.at(-1)
   const reference = sync_to_accounts ? `ADJ-${shop.world.nextId('stock_adjustments')}` : null
   const movement = moveStock(shop, { ...change, quantity: isOut ? -quantity : quantity, cost: unit_cost, reference })
   if (movement && movement.quantity > 0 && cents(unit_cost)) {

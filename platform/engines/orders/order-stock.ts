@@ -22,7 +22,7 @@ import {
   warehouseName,
   warehouses,
 } from '../../records/stock'
-import { moveStock, reserveStock } from '../inventory/stock'
+import { type Move, moveStock, reserveStock } from '../inventory/stock'
 
 /** Whether an order's goods are out of the shop: there they lie until a courier is to have them, or the buyer does. */
 function hasLeft(shop: Shop, order: OrderRecord) {
@@ -222,3 +222,17 @@ export const heldBack = (shop: Shop) =>
   orders(shop)
     .where(isGivenUp)
     .flatMap((order) => order.stock.filter(({ taken }) => taken > 0).map((line) => ({ order, line })))
+
+/** Puts such goods back into the stock, as far as they were found. That is no gain: the books have taken their cost back. */
+export function takeBack(shop: Shop, { quantity, ...found }: Omit<Move, 'type'>) {
+  let left = quantity
+  return heldBack(shop).flatMap(({ order, line }) => {
+    const units = isSame(line, { product_variant_id: null, ...found }) ? Math.min(left, line.taken) : 0
+    if (units <= 0) return []
+    left -= units
+    line.taken -= units
+    const { cost } = order.items.find((item) => isSame(item, line)) ?? {}
+    const back = { type: 'return', quantity: units, reference: order.order_number, cost, isRecorded: true } as const
+    return moveStock(shop, { ...found, ...back }) ?? []
+  })
+}

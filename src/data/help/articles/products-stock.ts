@@ -37,7 +37,7 @@ export const productsStock: HelpTopic = {
       2. Choose the supplier, and write each product with its quantity and what one costs.
       3. Write what you paid under **Advance payment**. Switch on **Auto-receive** and press **Create purchase order**.
 
-      Stock, cost price and cash are right now. Don't write the same goods down as **Cash out**: they count when you sell them. No supplier? Press **Adjust stock** instead, add the goods with their **Unit cost**, switch on **Record in accounts**, and pay that expense under **Expenses**.
+      Stock, cost price and cash are right now. Do this before you sell the first piece, or your profit doesn't know what it cost. Don't write the same goods down as **Cash out**: they count when you sell them. No supplier? Press **Adjust stock** instead, add the goods with their **Unit cost**, switch on **Record in accounts**, and pay that expense under **Expenses**.
 
       ### Goods came that you don't pay for
       1. Open **Stock** under **Inventory** and press **Quick receive**.
@@ -73,7 +73,7 @@ export const productsStock: HelpTopic = {
       2. সাপ্লায়ার বেছে নিন। কোন পণ্য কয়টা আর একটার কেনা দাম কত, লিখুন।
       3. যত টাকা দিলেন, **Advance payment**-এ লিখুন। **Auto-receive** চালু করে **Create purchase order** চাপুন।
 
-      স্টক, কেনা দাম আর ক্যাশ, তিনটাই এবার ঠিক। একই মাল আবার **Cash out** দিয়ে লিখবেন না: মালের খরচ ধরা হয় বিক্রির সময়। সাপ্লায়ার নেই? তাহলে **Adjust stock** চেপে **Unit cost** সহ মাল তুলুন, **Record in accounts** চালু করুন, আর খরচটা **Expenses** থেকে শোধ করুন।
+      স্টক, কেনা দাম আর ক্যাশ, তিনটাই এবার ঠিক। নতুন মাল বেচার আগেই লিখে ফেলুন, না হলে লাভ থেকে কেনা দাম বাদ যাবে না। একই মাল আবার **Cash out** দিয়ে লিখবেন না: মালের খরচ ধরা হয় বিক্রির সময়। সাপ্লায়ার নেই? তাহলে **Adjust stock** চেপে **Unit cost** সহ মাল তুলুন, **Record in accounts** চালু করুন, আর খরচটা **Expenses** থেকে শোধ করুন।
 
       ### এমন মাল এসেছে, যার দাম দিতে হবে না
       1. **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Counted, CycleCountItem } from '@/data/inventory/cycle-counts'
+import type { Counted, CycleCount, CycleCountItem } from '@/data/inventory/cycle-counts'
 import { now } from '@/lib/clock'
 import { plainDigits } from '@/lib/digits'
 import { isBarcode } from '@/ui/scan/barcode'
@@ -34,6 +34,14 @@ export const toCounts = (edits: CountEdits): Counted[] =>
     const counted_qty = readCount(text)
     const seconds_ago = Math.max(0, now().getTime() - at) / 1000
     return counted_qty === null ? [] : [{ id: Number(id), counted_qty, seconds_ago }]
+  })
+
+/** The lines with what was typed for a count that a colleague has completed meanwhile. */
+export const missedBy = ({ status, items = [] }: CycleCount, edits: CountEdits) =>
+  items.flatMap((item) => {
+    const counted_qty = readCount(edits[item.id]?.text ?? '')
+    if (status === 'counting' || counted_qty === null || counted_qty === item.counted_qty) return []
+    return { ...item, counted_qty, variance: counted_qty - item.system_qty }
   })
 
 export function useCountEdits() {

@@ -48,6 +48,17 @@ test('only what was typed is saved, so that two people count together', async ()
   })
 })
 
+test('what was typed for a count stays in view when a colleague completes it', async () => {
+  const { screen } = await visit('/dashboard/inventory/cycle-counts/detail?id=2')
+  const field = (index: number) => screen.getByLabelText(/^Counted quantity of/).nth(index)
+  await field(6).fill('71')
+  await field(8).fill('72')
+  await post('/v1/inventory/cycle-counts/2/complete', {})
+  await screen.getByRole('button', { name: 'Save counts' }).click()
+  await expect.element(screen.getByText(/completed meanwhile. Your 2 figures are not in it/)).toBeVisible()
+  for (const figure of ['71', '72']) await expect.element(screen.getByText(figure, { exact: true })).toBeVisible()
+})
+
 test('an import leaves exactly the lines in the box that were not applied', async () => {
   const { screen } = await visit('/dashboard/inventory/import')
   const box = screen.getByLabelText('Stock changes')

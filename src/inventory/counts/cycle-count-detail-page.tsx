@@ -1,3 +1,4 @@
+import { TriangleAlert } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import {
@@ -10,6 +11,7 @@ import { goodsText } from '@/inventory/goods/goods-names'
 import { useCan } from '@/lib/me'
 import { useRouteId } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
 import { RecordPage } from '@/ui/base/record-page'
@@ -23,7 +25,7 @@ import { BARCODE_TYPED, isBarcode } from '@/ui/scan/barcode'
 import { DataTable } from '@/ui/table/data-table'
 import { COUNTS } from './count-address'
 import { countColumns } from './count-columns'
-import { toCounts, useCountEdits } from './count-draft'
+import { missedBy, toCounts, useCountEdits } from './count-draft'
 import { CycleCountStatusBadge } from './cycle-count-status-badge'
 
 const header = (count?: CycleCount) => ({
@@ -65,6 +67,7 @@ function Count({ count }: { count: CycleCount }) {
   const isNarrow = useIsMobile()
   const isOpen = useCan()('inventory.update') && count.status === 'counting'
   const hasEdits = Object.keys(edits).length > 0
+  const missed = missedBy(count, edits)
 
   const scanned = count.items?.find((item) => isBarcode(edits[item.id]?.text ?? ''))
   /** Nothing is sent while a barcode stands for a quantity. It may be on another page of the table. */
@@ -104,7 +107,7 @@ function Count({ count }: { count: CycleCount }) {
   )
   return (
     <>
-      <UnsavedWork when={isOpen && hasEdits} />
+      <UnsavedWork when={isOpen ? hasEdits : missed.length > 0} />
       <PageHeader
         {...header(count)}
         title={
@@ -121,11 +124,21 @@ function Count({ count }: { count: CycleCount }) {
           Count all that lies on the shelves, also what is ordered. Leave out parcels booked with a courier.
         </p>
       )}
+      {missed.length > 0 && (
+        <Alert variant="warning" className="mb-3">
+          <TriangleAlert aria-hidden />
+          <p>
+            This count was {count.status} meanwhile.{' '}
+            {missed.length === 1 ? 'Your figure is' : `Your ${missed.length} figures are`} not in it. Enter{' '}
+            {missed.length === 1 ? 'it' : 'them'} in a new count.
+          </p>
+        </Alert>
+      )}
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}
       <div ref={table} onKeyDown={(event) => nextOnEnter(event, turnPage)}>
         <DataTable
           columns={countColumns(isNarrow, isOpen ? { edits, onType: type } : undefined)}
-          data={count.items ?? []}
+          data={missed.length > 0 ? missed : (count.items ?? [])}
           what="The lines of this count"
           selectable={false}
           searchPlaceholder="Search products…"

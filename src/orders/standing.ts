@@ -53,6 +53,20 @@ export function obstacleTo(target: OrderStatus, seen: Standing, now?: Standing) 
   return isBack || isOver || isRefused ? `status is ${titleize(now.status)}` : ''
 }
 
+/** Why the papers of an order don't print any more; none where they do. */
+function paperObstacle(seen: Standing, now?: Standing) {
+  const isGone = !now || now.isUnread || (now.archived_at && !seen.archived_at)
+  const isOver = now && now.status !== seen.status && ENDS.includes(now.status)
+  return isGone || isOver ? newsOf(seen, now) : ''
+}
+
+/** The orders of a selection whose papers print, as they are by now, and why the others' don't. */
+export function sortPapers<Row extends OrderRow>(seen: OrderRow[], read: { orders: Row[]; unread: number[] }) {
+  const unread = seen.filter(({ id }) => read.unread.includes(id)).map((order) => ({ ...order, isUnread: true }))
+  const { going, left } = sortOut(seen, [...read.orders, ...unread], paperObstacle)
+  return { going: read.orders.filter((order) => going.includes(order)), left }
+}
+
 /** The orders of a selection that go along, and why the others don't. */
 export function sortOut(seen: Standing[], latest: Standing[], obstacle: typeof newsOf) {
   const found = seen.map((order) => {

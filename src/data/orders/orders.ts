@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query'
+import { keepPreviousData, queryOptions, useQuery, useQueryClient } from '@tanstack/react-query'
 import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { answerOrLook, failedOrLost } from '@/data/lost-answer'
@@ -243,11 +243,11 @@ const unlessGone = (error: unknown) => {
 }
 
 /**
- * Orders as they are by now, whatever the page shows, without those that are gone. It reads when it is asked to. One that
- * can't be read holds up no other: `unread` names it.
+ * Orders as they are by now, whatever the page shows, without those that are gone. One that can't be read holds up no
+ * other: `unread` names it.
  */
-export const useLatestOrders = (ids: number[]) =>
-  useQuery({
+export const latestOrdersRead = (ids: number[]) =>
+  queryOptions({
     queryKey: ['orders', 'latest', ids.join(',')],
     queryFn: async ({ client, queryKey }) => {
       const read = ids.map((id) => getOrderDetail(id).then(({ data, meta }) => ({ ...data, ...meta }), unlessGone))
@@ -261,9 +261,11 @@ export const useLatestOrders = (ids: number[]) =>
         unread: ids.filter((_, index) => answers[index].status === 'rejected'),
       }
     },
-    enabled: false,
     gcTime: 0,
   })
+
+/** The same for a question, which reads when it is asked to. */
+export const useLatestOrders = (ids: number[]) => useQuery({ ...latestOrdersRead(ids), enabled: false })
 
 /** Reads an open order anew. Answers false when the server's state can't be had. */
 export function useReloadOrder(id: OrderId) {

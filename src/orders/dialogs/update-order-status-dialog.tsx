@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
 import { AdvanceNote } from '@/customers/advance-note'
+import { tellUnsent } from '@/data/lost-answer'
 import { unpaidOf } from '@/data/orders/order-figures'
 import {
   type FulfillmentStatus,
@@ -8,9 +10,11 @@ import {
   type OrderStatus,
 } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
-import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
+import { type OrderId, SALES, useLatestOrders, useUpdateOrder } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
+import { reload } from '@/data/query'
 import { toMoney, toNumber } from '@/lib/money'
+import { sayWhileWaiting } from '@/lib/waiting'
 import { CollectedNote } from '@/orders/payments/collected-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
@@ -72,7 +76,9 @@ export default function UpdateOrderStatusDialog({
   const update = useUpdateOrder(orderId, { done: 'Order status updated', failed: 'Update failed' })
   const completion = useCompleteOrder(orderId)
   const canBeDelivered = nextFulfillmentStatuses(order.fulfillmentStatus ?? 'unfulfilled').includes('delivered')
-  const busy = update.isPending || completion.isPending
+  const cache = useQueryClient()
+  const latest = useLatestOrders([Number(orderId)])
+  const busy = update.isPending || completion.isPending || latest.isFetching
   useBeginAtOpening(open, () => {
     setForm(start(order, now))
     completion.startOver()
@@ -95,15 +101,22 @@ export default function UpdateOrderStatusDialog({
     if (completion.isPaid || !isOwed(now.due)) complete(as)
     else set({ completedAs: as, step: 'record-payment', owed: now, amount: toMoney(unpaidOf(now)) })
   }
-  const save = () => {
+  const save = async () => {
+    if (isUntouched) return close()
+    const { data, isSuccess, error } = await sayWhileWaiting(() => latest.refetch())
+    if (!isSuccess) return tellUnsent(error, 'Not saved: what has become of this order could not be read. Try again.')
+    const [stored] = data.orders
+    const isOvertaken =
+      (status !== opened.status && stored?.status !== opened.status) ||
+      (fulfillment !== opened.fulfillment && (stored?.fulfillment_status ?? 'unfulfilled') !== opened.fulfillment)
     // A colleague has moved it on since: whoever sees that may choose otherwise.
-    if (status !== opened.status && order.status !== opened.status) {
+    if (isOvertaken) {
       tellChanged()
-      setForm(start(order, now))
+      set(opened)
+      void reload(cache, SALES)
     } else if (status !== 'completed') {
       const next = { status: status === opened.status ? undefined : status, fulfillment_status: changed(fulfillment) }
-      if (next.status || next.fulfillment_status) update.mutate(next, { onSuccess: close })
-      else close()
+      update.mutate(next, { onSuccess: close })
     } else if (fulfillment === 'delivered') continueAs(fulfillment)
     else set({ step: 'confirm-delivery' })
   }

@@ -83,6 +83,20 @@ test('a change of one status leaves the other to a colleague who has moved it on
   expect(order).toMatchObject({ status: 'completed', fulfillment_status: 'on_hold' })
 })
 
+test('an order that a colleague has completed meanwhile is not reopened before anybody knows', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  const { order, path } = findOrder(platform, 'ORD-10485')
+  await row('ORD-10485').getByRole('button', { name: 'View order' }).click()
+  await press('Actions')
+  await page.getByRole('menuitem', { name: 'Update status' }).click()
+  await choose('Status', 'Processing')
+  await put(path, { status: 'completed' })
+  await press('Save')
+  await message('This order has just changed. Look at it before you go on.')
+  await expect.element(page.getByRole('dialog').last().getByLabelText('Status')).toHaveTextContent('Completed')
+  expect(order.status).toBe('completed')
+})
+
 test('what awaits verification is not asked for again, also where the list is older', async () => {
   const { platform } = await visit('/dashboard/orders')
   const { order, path } = findOrder(platform, 'ORD-10482')

@@ -65,7 +65,7 @@ export function OrdersTable({ data, archived, onView, ...list }: OrdersTableProp
           const orders = data?.filter(({ id }) => bulk.ids.includes(id)) ?? []
           return (
             <>
-              <BulkInvoicePrint ids={bulk.ids} busy={bulk.busy} />
+              <BulkInvoicePrint orders={orders} busy={bulk.busy} />
               <Can ability="sales.orders.update">
                 <BulkStatusChange {...bulk} orders={orders} />
                 <BulkFraudRecheck {...bulk} />

@@ -1,7 +1,9 @@
 import { Download } from 'lucide-react'
-import type { OrderDetail } from '@/data/orders/orders'
+import type { Order } from '@/data/orders/orders'
 import { useSettings } from '@/data/settings/settings'
 import { countOf } from '@/lib/count-of'
+import { LeftOut } from '@/orders/dialogs/left-out'
+import type { Reason } from '@/orders/reasons'
 import { InvoiceDocument } from '@/printing/documents/invoice-document'
 import { InvoicePreview } from '@/printing/documents/invoice-preview'
 import { invoiceLayout, invoiceParts } from '@/printing/layout/invoice-layout'
@@ -13,15 +15,20 @@ import { WithSettings } from '@/printing/print/with-settings'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { printedOrder } from './order-document-dialog'
+
+interface InvoicesDialogProps extends OverlayProps {
+  orders: Order[]
+  /** Others of the selection, which don't print. */
+  left: Reason[]
+}
 
 /** Shows the invoices of several orders and prints them, each on a sheet of its own. */
-export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayProps & { orders: OrderDetail[] }) {
+export default function InvoicesDialog({ orders, left, open, onOpenChange }: InvoicesDialogProps) {
   const settings = useSettings().data?.data
-  const codes = usePublicLinks(invoiceParts(settings).qr ? orders.map(({ data }) => data.id) : [])
-  const invoices = orders.map((answer) => (
-    <div key={answer.data.id} className="invoice-page">
-      <InvoiceDocument {...printedOrder(answer, codes.links?.[answer.data.id])} />
+  const codes = usePublicLinks(invoiceParts(settings).qr ? orders.map(({ id }) => id) : [])
+  const invoices = orders.map((order) => (
+    <div key={order.id} className="invoice-page">
+      <InvoiceDocument order={order} paid={order.paid} due={order.due} detailsUrl={codes.links?.[order.id]} />
     </div>
   ))
   return (
@@ -30,6 +37,7 @@ export default function InvoicesDialog({ orders, open, onOpenChange }: OverlayPr
         <DialogHeader>
           <DialogTitle>{countOf(orders.length, 'invoice')}</DialogTitle>
         </DialogHeader>
+        <LeftOut orders={left} />
         <WithSettings>
           {codes.isMissing && <NoQrCode read={codes.read} />}
           <InvoicePreview>{invoices}</InvoicePreview>

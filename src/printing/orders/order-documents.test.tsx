@@ -46,13 +46,15 @@ test('a document waits for its public link, but not for ever', async () => {
   expect(document.querySelector('#pos-receipt')).not.toBeNull()
 })
 
-test('the invoices of a selection print together, in one job, without one that can’t be read', async () => {
+test('the invoices of a selection print together, in one job, and who is missing is named', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
   const { platform } = await visit('/dashboard/orders')
-  for (const index of [1, 2, 3]) await page.getByRole('checkbox').nth(index).click()
-  platform.switches.fail({ on: `GET ${findOrder(platform, 'ORD-10484').path}`, status: 404 })
+  for (const index of [1, 2, 3, 4]) await page.getByRole('checkbox').nth(index).click()
+  platform.switches.fail({ on: `GET ${findOrder(platform, 'ORD-10486').path}`, status: 503 })
+  platform.switches.fail({ on: `GET ${findOrder(platform, 'ORD-10485').path}`, status: 403, times: 2 })
+  findOrder(platform, 'ORD-10484').order.archived_at = platform.world.clock.now().toISOString()
   await press('Print invoices')
-  await message("1 order could not be read, and won't print")
+  for (const reason of ['#ORD-10485: could not be read.', '#ORD-10484: deleted.']) await message(reason)
   await expect.element(page.getByRole('heading', { name: '2 invoices' })).toBeVisible()
   await press('Print')
   await expect.poll(() => print).toHaveBeenCalledOnce()

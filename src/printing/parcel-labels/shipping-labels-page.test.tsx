@@ -1,5 +1,5 @@
 import { orders } from 'platform/records/orders'
-import { payByHand } from 'tests/orders'
+import { findOrder, payByHand } from 'tests/orders'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 
@@ -36,6 +36,20 @@ test('a press prints the label of that parcel, the next one only that of the oth
   expect(platform.requests.map(({ call }) => call)).toContain(
     'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing&per_page=20&page=1',
   )
+})
+
+test('all ticked labels print as their orders are by now, but none of one that was cancelled', async () => {
+  const print = vi.spyOn(window, 'print').mockReturnValue()
+  const { screen, platform } = await visit('/dashboard/orders/shipping-labels')
+  await screen.getByRole('checkbox', { name: 'Select page' }).click()
+  const button = screen.getByRole('button', { name: /^Print labels/ })
+  const count = Number(/\d+/.exec(button.element().textContent)?.[0])
+  expect(count).toBeGreaterThan(3)
+  findOrder(platform, 'ORD-10485').order.status = 'cancelled'
+  await button.click()
+  await expect.poll(() => print).toHaveBeenCalledOnce()
+  expect(printed()).toHaveLength(count - 1)
+  await expect.element(screen.getByText('#ORD-10485: status is Cancelled.')).toBeVisible()
 })
 
 test('no rider asks for money for what was sold on credit', async () => {

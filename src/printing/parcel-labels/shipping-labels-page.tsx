@@ -1,7 +1,10 @@
+import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
-import { type OrderRow, useOrders } from '@/data/orders/orders'
+import { latestOrdersRead, type OrderRow, useOrders } from '@/data/orders/orders'
 import { useSettings } from '@/data/settings/settings'
+import { tellLeftOut } from '@/orders/dialogs/left-out'
+import { sortPapers } from '@/orders/standing'
 import { ShippingLabelDocument } from '@/printing/documents/shipping-label-document'
 import { layoutVars, shippingLabelLayout } from '@/printing/layout/label-layout'
 import { pageRule } from '@/printing/layout/sheet'
@@ -46,12 +49,21 @@ function ShippingLabels() {
   })
   const orders = list.data?.data ?? []
   const codes = usePublicLinks(parts.qr ? orders.map(({ id }) => id) : [])
-  const [chosen, setChosen] = useState<number[]>([])
+  const cache = useQueryClient()
+  const [chosen, setChosen] = useState<Labels>({ orders: [] })
   const print = async (ids: number[]) => {
+    const seen = orders.filter(({ id }) => ids.includes(id))
+    const { links } = codes
+    void list.refetch()
     // The list may have stood here for hours, and a buyer has moved or paid since. On a dead line it prints as it is.
-    await Promise.race([list.refetch(), new Promise((resolve) => setTimeout(resolve, PATIENCE))])
+    const latest = await Promise.race([
+      cache.fetchQuery(latestOrdersRead(ids)).catch(() => undefined),
+      new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
+    ])
+    const { going, left } = latest ? sortPapers(seen, latest) : { going: seen, left: [] }
+    tellLeftOut(left)
     // The sheet must hold these labels, and no others, before it prints.
-    flushSync(() => setChosen(ids))
+    flushSync(() => setChosen({ orders: going, links }))
     return printPage()
   }
   return (
@@ -89,37 +101,36 @@ function ShippingLabels() {
           </PrintButton>
         )}
       />
-      <ParcelSheet orders={orders} links={codes.links} chosen={chosen} />
+      <ParcelSheet listed={{ orders, links: codes.links }} chosen={chosen} />
     </>
   )
 }
 
-interface ParcelSheetProps {
+interface Labels {
   orders: OrderRow[]
   /** What their QR codes hold, by order. */
   links?: Record<string, string>
-  chosen: number[]
 }
 
-/** The labels of all listed orders, of which the chosen ones print. */
-function ParcelSheet({ orders, links, chosen }: ParcelSheetProps) {
+/** The labels of all listed orders, of which the chosen ones print, also those that have left the list since. */
+function ParcelSheet({ listed, chosen }: { listed: Labels; chosen: Labels }) {
   const layout = shippingLabelLayout(useSettings().data?.data)
-  const isChosen = ({ id }: OrderRow) => chosen.includes(id)
-  if (orders.length === 0) return null
+  const links = { ...chosen.links, ...listed.links }
+  const others = listed.orders.filter(({ id }) => !chosen.orders.some((one) => one.id === id))
   return (
     <PrintSheet
       id="shipping-label-print"
       rule={pageRule(layout)}
-      empty={!orders.some(isChosen)}
+      empty={chosen.orders.length === 0}
       className="label-sheet"
       style={layoutVars(layout)}
     >
-      {orders.map((order) => (
+      {[...chosen.orders, ...others].map((order) => (
         <ShippingLabelDocument
           key={order.id}
           order={order}
-          excluded={!isChosen(order)}
-          detailsUrl={links?.[order.id]}
+          excluded={others.includes(order)}
+          detailsUrl={links[order.id]}
         />
       ))}
     </PrintSheet>

@@ -12,32 +12,36 @@ export function BulkBar<Row>({ table }: { table: TableState<Row> }) {
   const { ids, isBusy, run } = selection
   const { onBulkStatus, onBulkDelete } = props
   return (
-    <div
-      className={cn(
-        'flex items-center gap-1.5 overflow-x-auto rounded-control bg-primary-soft p-1.5 pl-3.5',
-        // The bar is their frame: whatever button a list adds has none of its own.
-        'text-primary-strong [scrollbar-width:none] [&_button]:border-transparent [&_button]:bg-transparent [&_button]:text-inherit',
-      )}
-    >
-      <span className="order-first mr-2 font-semibold whitespace-nowrap" aria-live="polite">
-        {labels.selected(selection.rows.length)}
-        {selection.gone > 0 && <span className="text-warning-strong"> · {selection.gone} no longer on this page</span>}
-      </span>
-      <ExportMenu table={table} variant="ghost" align="start" />
-      {onBulkStatus && (
-        <>
-          <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, true))}>
-            <CircleCheck aria-hidden />
-            {labels.activate}
-          </Button>
-          <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, false))}>
-            <CircleSlash aria-hidden />
-            {labels.deactivate}
-          </Button>
-        </>
-      )}
-      {props.bulkActions?.({ ids, busy: isBusy, run })}
-      {onBulkDelete && <BulkDelete table={table} onDelete={(attempt) => run(() => onBulkDelete(ids, attempt))} />}
+    <div className="rounded-control bg-primary-soft">
+      <div
+        className={cn(
+          'flex items-center gap-1.5 overflow-x-auto p-1.5 pl-3.5',
+          // The bar is their frame: whatever button a list adds has none of its own.
+          'text-primary-strong [scrollbar-width:none] [&_button]:border-transparent [&_button]:bg-transparent [&_button]:text-inherit',
+        )}
+      >
+        <span className="order-first mr-2 font-semibold whitespace-nowrap" aria-live="polite">
+          {labels.selected(selection.rows.length)}
+        </span>
+        <ExportMenu table={table} variant="ghost" align="start" />
+        {onBulkStatus && (
+          <>
+            <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, true))}>
+              <CircleCheck aria-hidden />
+              {labels.activate}
+            </Button>
+            <Button variant="ghost" size="sm" disabled={isBusy} onClick={() => run(() => onBulkStatus(ids, false))}>
+              <CircleSlash aria-hidden />
+              {labels.deactivate}
+            </Button>
+          </>
+        )}
+        {props.bulkActions?.({ ids, busy: isBusy, run })}
+        {onBulkDelete && <BulkDelete table={table} onDelete={(attempt) => run(() => onBulkDelete(ids, attempt))} />}
+      </div>
+      <p aria-live="polite" className="px-3.5 text-small text-warning-strong not-empty:pb-1.5">
+        {selection.gone > 0 && `${selection.gone} no longer on this page`}
+      </p>
     </div>
   )
 }

@@ -142,6 +142,18 @@ test('the page check box selects the page, shows when it is partly selected, and
   await expect.element(screen.getByText(/selected/)).not.toBeInTheDocument()
 })
 
+test('the bar says how many selected rows have left the list, until another one is ticked', async () => {
+  const { screen, tick, change } = await show({ data: make(3) })
+  for (const row of [0, 1]) await tick(row)
+  await change({ data: make(3, 2) })
+  await expect.element(screen.getByText('1 selected')).toBeVisible()
+  await expect.element(screen.getByText('1 no longer on this page')).toBeVisible()
+  await change({ data: make(3, 9) })
+  await tick(0)
+  await expect.element(screen.getByText('1 selected')).toBeVisible()
+  await expect.element(screen.getByText('no longer on this page')).not.toBeInTheDocument()
+})
+
 test('rows without an identity cannot be selected', async () => {
   const { screen } = await show({ data: [...make(2), { name: 'Cup' } as Product] })
   await expect.element(screen.getByRole('checkbox')).not.toBeInTheDocument()

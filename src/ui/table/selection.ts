@@ -12,6 +12,9 @@ export function useSelection<Row>({ selectable = true }: DataTableProps<Row>, it
   const isEnabled = useMemo(() => selectable && items.every(({ id }) => id !== undefined), [selectable, items])
   const selected = useMemo(() => (isEnabled ? items.filter(({ key }) => keys.has(key)) : []), [isEnabled, items, keys])
 
+  /** Those that have all left the list are forgotten with the next tick. */
+  const isForgotten = keys.size > 0 && selected.length === 0
+
   const run: RunBulkAction = async (action) => {
     setBusy(true)
     try {
@@ -33,7 +36,7 @@ export function useSelection<Row>({ selectable = true }: DataTableProps<Row>, it
     /** Selected ones that the list has lost since: new ones have pushed them onto the next page, or they have changed. */
     gone: isEnabled ? keys.size - selected.length : 0,
     ids: selected.map(({ id }) => id) as IdOf<Row>[],
-    toggle,
+    toggle: isForgotten ? (key: string) => set(new Set([key])) : toggle,
     clear,
     /** Whether all, some or none of a page's rows are selected, as its check box shows it. */
     ofPage(page: Item<Row>[]) {
@@ -43,7 +46,11 @@ export function useSelection<Row>({ selectable = true }: DataTableProps<Row>, it
     togglePage(page: Item<Row>[]) {
       const pageKeys = page.map(({ key }) => key)
       const isWhole = pageKeys.every((key) => keys.has(key))
-      set(isWhole ? new Set([...keys].filter((key) => !pageKeys.includes(key))) : new Set([...keys, ...pageKeys]))
+      set(
+        isWhole
+          ? new Set([...keys].filter((key) => !pageKeys.includes(key)))
+          : new Set([...(isForgotten ? [] : keys), ...pageKeys]),
+      )
     },
     isBusy,
     run,

@@ -135,6 +135,19 @@ test('beyond 200 debtors the others are found as well, the landlord too, and who
   await message('Settlement recorded successfully')
 })
 
+test('whoever has paid ahead is not asked for his whole next bill without a word', async () => {
+  await visit(ADDRESS, {
+    before: async () => {
+      await post('/v1/customers', { name: 'Rina Akter' })
+      const id = (await partyCalled('Rina Akter'))?.party_id
+      await post(`/v1/accounting/parties/${id}/settle`, { direction: 'in', amount: 300 })
+      await post('/v1/accounting/incomes', { total: 500, splits: [], party_id: id })
+    },
+  })
+  await press('Receive Rina Akter')
+  await message('৳300.00 of his is kept as an advance.')
+})
+
 test('parties that could not be read are not counted as none', async () => {
   await visit(ADDRESS, { before: ({ switches }) => switches.fail({ on: 'GET /v1/accounting/parties', status: 403 }) })
   await message('Parties could not be loaded')

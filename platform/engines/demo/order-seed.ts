@@ -230,7 +230,7 @@ function compose(shop: Shop, [, source, buyer, items, , more = {}]: Row) {
     channel: isPickup ? 'pos' : 'website',
     fulfillment_type: isPickup ? 'pickup' : 'delivery',
     fulfillment_status: isPickup && values.status !== 'draft' ? 'delivered' : 'unfulfilled',
-    delivery_charge: '120.00',
+    delivery_charge: isPickup ? '0.00' : '120.00',
     coupon: (code && findCoupon(shop, code)) || null,
     due_date: dueIn === undefined ? null : addDays(shop.today(), dueIn),
     ...(buyer && buyerOf(shop, buyer)),

@@ -1,8 +1,8 @@
-import { type Party, type PartyType, useParties } from '@/data/books/parties'
+import { isOwn, type Party, type PartyType, useParties } from '@/data/books/parties'
 import { joinReads } from '@/ui/base/part-read'
 import { formatPhone } from '@/ui/format'
 import { tellApart } from '@/ui/picker/options'
-import { bookedId, isOwn } from './party-groups'
+import { bookedId } from './party-groups'
 
 /** Said where customers who owe nothing were left out. */
 export const LEFT_OUT = 'No results. Some customers who owe nothing are not listed here.'

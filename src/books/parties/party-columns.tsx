@@ -8,7 +8,7 @@ import {
   Pencil,
   Trash2,
 } from 'lucide-react'
-import type { Party } from '@/data/books/parties'
+import { isOwn, type Party } from '@/data/books/parties'
 import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
@@ -19,7 +19,7 @@ import { formatPhone } from '@/ui/format'
 import { Absent, actionsColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MoreActions } from '@/ui/table/row-actions'
-import { bookedId, isOwn, typeName } from './party-groups'
+import { bookedId, typeName } from './party-groups'
 
 export type PartyPanel = 'add' | 'view' | 'collect' | 'pay' | 'income' | 'expense' | 'edit' | 'delete'
 

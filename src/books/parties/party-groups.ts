@@ -1,4 +1,4 @@
-import type { Party, PartyType } from '@/data/books/parties'
+import { isOwn, type Party, type PartyType } from '@/data/books/parties'
 import type { ChosenParty } from './party-picker'
 
 interface PartyGroup {
@@ -21,9 +21,6 @@ export const PARTY_GROUPS: PartyGroup[] = [
 
 export const partiesOf = ({ types }: PartyGroup, parties: Party[]) =>
   types ? parties.filter(({ type }) => types.includes(type)) : parties
-
-/** The store keeps its own parties here; customers and suppliers are kept on their own pages. */
-export const isOwn = ({ source }: Party) => !source || source === 'party'
 
 /** By what the books know a party. A customer or a supplier has no party before something was booked for it. */
 export const bookedId = (party: Party) => (isOwn(party) ? party.id : party.party_id)

@@ -24,6 +24,9 @@ export interface Party {
   source?: string
 }
 
+/** The store keeps its own parties among them; customers and suppliers are kept on their own pages. */
+export const isOwn = ({ source }: Party) => !source || source === 'party'
+
 export interface PartyInput {
   name: string
   type: PartyType
@@ -50,7 +53,8 @@ async function readParties(browse: boolean, page = 1): Promise<Parties> {
   const { data, meta } = await read<List<Party> & Partial<Paged<Party>>>(`parties${query}`)
   const last = data.at(-1)
   const isPart = last !== undefined && page < (meta?.last_page ?? 1)
-  if (!isPart || (last.source === 'customer' && !Number(last.due) && !Number(last.owe))) return { data, isPart }
+  if (!isPart || (last.type === 'customer' && !isOwn(last) && !Number(last.due) && !Number(last.owe)))
+    return { data, isPart }
   const rest = await readParties(browse, page + 1)
   return { ...rest, data: [...data, ...rest.data] }
 }

@@ -5,7 +5,7 @@ import { isComingBack, isUnderway as isStatusUnderway } from '@/data/delivery/de
 import type { DeliveryMethod } from '@/data/delivery/zones'
 import type { Shop } from '../core/world'
 import { getLocation, levelsOf } from './locations'
-import { orders } from './orders'
+import { fulfillmentOf, type OrderRecord, orders } from './orders'
 
 export interface CourierRecord extends Courier {
   /** What the service accepted, with the secret by which its own calls are known. */
@@ -89,6 +89,12 @@ export const currentParcels = (shop: Shop) => [
 
 /** Whether a parcel never got on its way, or was called back. */
 export const isOff = ({ status }: ConsignmentRecord) => status === 'cancelled' || status === 'dispatch_failed'
+
+/** Why no courier has an order that was to be sent: nobody could book one, or he refused the parcel. */
+export const dispatchError = (shop: Shop, order: OrderRecord) =>
+  fulfillmentOf(order) === 'dispatch_failed'
+    ? (order.dispatch_error ?? currentParcel(shop, order.id)?.dispatch_error ?? null)
+    : null
 
 /** Whether a parcel has come back, as a whole or in part. */
 export const isBack = ({ status }: ConsignmentRecord) => isComingBack(status)

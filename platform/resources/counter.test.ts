@@ -134,7 +134,7 @@ test.each([
     'only once somebody has seen its flag',
     { instant_dispatch: true, recipient_phone: '8801999123459' },
     { fraud_check_enabled: true },
-    'unfulfilled',
+    'dispatch_failed',
   ],
   ['later, as the shop wants it', {}, { auto_dispatch_pos: true }, 'unfulfilled'],
   ['by itself, without a wait', {}, { auto_dispatch_pos: true, auto_dispatch_delay_minutes: 0 }, 'processing'],

@@ -1,4 +1,3 @@
-import { useMissingAddon } from '@/data/settings/addons'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { usePreload } from './preload'
 import { withCustomer } from './sale/sale'
@@ -19,7 +18,6 @@ interface SaleCheckoutProps {
 /** The checkout, bound to the sale in progress. */
 export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleCheckoutProps) {
   const { sale, change, figures, delivery, settings, warehouse } = counter
-  const automation = useMissingAddon(settings.auto_dispatch_pos ? 'delivery_automation' : undefined)
   usePreload(loadCheckout, sale.lines.length > 0)
   return (
     <OnDemand
@@ -56,7 +54,7 @@ export function SaleCheckout({ counter, cart, placing, onOrderLink }: SaleChecko
       location={delivery.location}
       onLocationChange={(location) => change({ location })}
       defaultLocation={delivery.saved?.location ?? null}
-      autoDispatchActive={settings.auto_dispatch_pos && !automation.missing}
+      autoDispatchActive={placing.isAutomatic}
       autoDispatchDelayMinutes={settings.auto_dispatch_delay_minutes}
       autoDispatchDailyAt={settings.auto_dispatch_timing === 'daily' ? settings.auto_dispatch_daily_at : undefined}
       instantDispatch={sale.instantDispatch}

@@ -23,6 +23,7 @@ export function SaleOutcome({ placing }: { placing: Placing }) {
         onOpenChange={closePlaced}
         receipt={placed?.receipt ?? null}
         asked={placed?.asked}
+        unsent={placed?.unsent}
         orderId={placed?.order.id}
         customerName={placed && buyerOf(placed.order).name}
         customerPhone={placed && buyerOf(placed.order).phone}

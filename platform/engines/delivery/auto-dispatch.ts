@@ -1,3 +1,4 @@
+import { countOf } from '@/lib/count-of'
 import { addDays } from '../../core/clock'
 import { shopTime } from '../../core/shop-time'
 import type { Shop } from '../../core/world'
@@ -6,7 +7,8 @@ import { duesOf, isBeingChecked, type OrderRecord, orders } from '../../records/
 import { settings } from '../../records/settings'
 import { isInstalled } from '../billing/addons'
 import { fraudVerdict } from '../fraud/fraud'
-import { destinationOf, dispatch } from './dispatch'
+import { changeOrder, log } from '../orders/orders'
+import { closedReason, destinationOf, dispatch } from './dispatch'
 
 /** An order that may book its own courier: placed by a buyer on the web, or at the counter. */
 interface Waiting {
@@ -32,16 +34,33 @@ function isDue(shop: Shop, placed: Date) {
   return shopTime(shop) >= `${time > run ? addDays(day, 1) : day}T${run}`
 }
 
-/** Whether nobody has to look at an order first. What the dispatch itself refuses is refused there. */
-function isTrusted(shop: Shop, order: OrderRecord) {
+/** Why somebody has to look at an order first. What the dispatch itself refuses is refused there. */
+function doubtAbout(shop: Shop, order: OrderRecord) {
   const { phone, location } = destinationOf(shop, order)
   const { fraud_total_count: total, fraud_success_count: accepted } = fraudVerdict(phone)
-  const isUnpaid = order.checkout?.requires_online_payment && duesOf(order).payment_status !== 'paid'
-  const isReliable = total === 0 || (accepted / total) * 100 >= settings(shop).auto_dispatch_min_delivery_rate
-  return !isUnpaid && isReliable && zoneOf(shop, location?.id ?? null) !== null
+  const least = settings(shop).auto_dispatch_min_delivery_rate
+  if (order.checkout?.requires_online_payment && duesOf(order).payment_status !== 'paid') {
+    return 'It was to be paid online first'
+  }
+  if (total > 0 && (accepted / total) * 100 < least) {
+    return `The buyer accepted ${accepted} of ${countOf(total, 'parcel')}, which is below ${least}%`
+  }
+  return location && !zoneOf(shop, location.id) ? 'No shipping zone covers the address' : null
 }
 
-/** Books the couriers whose time has come. An order that can't go by itself is left to the shop for good. */
+/** Hands an order over with nobody looking. One that can't go is left to the shop for good, with the reason. */
+function handOver(shop: Shop, order: OrderRecord, doubt: string | null = null) {
+  const reason = doubt ?? dispatch(shop, [order.id], false).blocked[0]?.reason
+  // What somebody has sent, given up or made a pickup meanwhile waits for nobody.
+  if (!reason || closedReason(shop, order)) return
+  changeOrder(shop, order, (next) => {
+    next.fulfillment_status = 'dispatch_failed'
+    next.dispatch_error = reason
+  })
+  log(shop, order, 'fulfillment_changed', `No courier was booked: ${reason}`, null)
+}
+
+/** Books the couriers whose time has come. */
 export function bookDueCouriers(shop: Shop) {
   for (const [id, one] of waiting(shop)) {
     const { origin, placed } = one
@@ -54,7 +73,7 @@ export function bookDueCouriers(shop: Shop) {
       continue
     }
     waiting(shop).delete(id)
-    if (isWanted && isTrusted(shop, order)) dispatch(shop, [id], false)
+    if (isWanted) handOver(shop, order, doubtAbout(shop, order))
   }
 }
 
@@ -62,7 +81,7 @@ export function bookDueCouriers(shop: Shop) {
 export function bookCourierNow(shop: Shop, order: OrderRecord) {
   if (isBeingChecked(order)) bookCourierByItself(shop, order, 'pos')
   // Nobody has seen a flag yet: such an order waits for somebody who does.
-  else dispatch(shop, [order.id], false)
+  else handOver(shop, order)
 }
 
 /** Lets an order that was just placed book its own courier, at once or later, if the shop's settings say so. */

@@ -33,7 +33,7 @@ function courierOf(shop: Shop, order: OrderRecord, location: Location | null) {
 }
 
 /** Why an order can never be sent as it stands, whatever its address. */
-function closedReason(shop: Shop, order: OrderRecord) {
+export function closedReason(shop: Shop, order: OrderRecord) {
   const parcel = currentParcel(shop, order.id)
   if (order.archived_at) return 'The order is deleted'
   if (order.fulfillment_type === 'pickup') return 'The customer picks this order up'
@@ -125,7 +125,7 @@ function send(shop: Shop, order: OrderRecord, acknowledged: boolean) {
     followShelf(shop, order)
     throw error
   }
-  order.courier_id = courier.id
+  Object.assign(order, { courier_id: courier.id, dispatch_error: null })
   return { order_id: order.id, consignment_id: parcel.id }
 }
 

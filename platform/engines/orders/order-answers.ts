@@ -3,6 +3,7 @@ import type { Call } from '../../core/call'
 import { money } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { customers, defaultAddress } from '../../records/customers'
+import { dispatchError } from '../../records/delivery'
 import { getLocation } from '../../records/locations'
 import { duesOf, type OrderRecord, originalOf } from '../../records/orders'
 import { overcollected } from '../delivery/courier-cash'
@@ -68,7 +69,6 @@ const PRIVATE = [
   'placed_by_id',
   'credited_to_id',
   'duplicate_of_id',
-  'is_held',
   'share_token',
   'checkout',
   'events',
@@ -81,7 +81,9 @@ const omit = <T extends object, Name extends keyof T>(record: T, names: readonly
 export const showOrder = (shop: Shop, order: OrderRecord, site = ''): Order => ({
   ...omit(order, PRIVATE),
   ...duesOf(order),
+  is_held: order.is_held && order.status !== 'cancelled',
   overcollected: money(overcollected(shop, order)),
+  dispatch_error: dispatchError(shop, order),
   items: order.items.map((item) => omit(item, ['cost'])),
   payments: order.payments.map((payment) => omit(payment, ['payment_method_id', 'is_booked', 'till_id'])),
   customer: customerOf(shop, order),

@@ -3,6 +3,7 @@ import { DAY } from '@/lib/time'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
+import { dispatchError } from '../../records/delivery'
 import {
   duesOf,
   fulfillmentOf,
@@ -18,9 +19,10 @@ import { openOf } from '../delivery/courier-cash'
 function reasonsOf(shop: Shop, order: OrderRecord): AttentionReason[] {
   if (order.is_held) return ['held']
   if (order.status !== 'pending' && order.status !== 'processing') return []
-  if (fulfillmentOf(order) === 'dispatch_failed') return ['dispatch_failed']
-  if (!['unfulfilled', 'processing'].includes(fulfillmentOf(order))) return []
+  const stage = fulfillmentOf(order)
+  if (!['unfulfilled', 'processing', 'dispatch_failed'].includes(stage)) return []
   const reasons: [AttentionReason, boolean][] = [
+    ['dispatch_failed', stage === 'dispatch_failed'],
     ['high_risk', order.fraud_risk_level === 'high'],
     ['duplicate', originalOf(shop, order) !== null],
     ['address_review', order.shipping_address_needs_review],
@@ -44,6 +46,7 @@ export const showWaiting = (
   customer: customers(shop).get(order.customer_id)?.name ?? order.recipient_name,
   total: order.total,
   reason: reasons[0],
+  dispatch_error: dispatchError(shop, order),
   age_days: Math.floor((shop.now().getTime() - Date.parse(order.created_at)) / DAY),
 })
 

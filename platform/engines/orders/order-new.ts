@@ -23,6 +23,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   shipping_address_needs_review: false,
   courier_id: null,
   tracking_number: null,
+  dispatch_error: null,
   payments: [],
   subtotal: '0.00',
   discount: '0.00',

@@ -131,7 +131,11 @@ interface Moves {
 
 /** Refuses what the two status tables do not allow. An order held for verification can only be cancelled. */
 export function checkMoves(order: OrderRecord, { status, fulfillment_status: to }: Moves) {
-  if (order.is_held && (to || (status && status !== order.status && status !== 'cancelled'))) {
+  if (
+    order.is_held &&
+    order.status !== 'cancelled' &&
+    (to || (status && status !== order.status && status !== 'cancelled'))
+  ) {
     throw invalid('This order is held until its buyer is verified. Release it first.')
   }
   if (status && !nextOrderStatuses(order.status).includes(status)) {

@@ -29,6 +29,8 @@ interface SaleCompleteDialogProps extends Omit<PlacedSale, 'receipt'>, PaymentLi
   receipt: SaleReceipt | null
   /** What the counter asked for, where the order came to another total. */
   asked?: number
+  /** Why the courier that was promised isn't booked. */
+  unsent?: string
   onOpenChange: (open: boolean) => void
   onNewSale: () => void
 }
@@ -62,6 +64,7 @@ export default function SaleCompleteDialog({ receipt, onOpenChange, ...sale }: S
 interface SoldProps extends PlacedSale, PaymentLink {
   isInvoice: boolean
   asked?: number
+  unsent?: string
   onNewSale: () => void
 }
 
@@ -72,7 +75,7 @@ const ShownSale = memo(
   (_, next) => next.receipt === null,
 )
 
-function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
+function Sold({ isInvoice, asked, unsent, onNewSale, paymentLinkUrl, onGeneratePaymentLink, ...sale }: SoldProps) {
   const { receipt, orderId, customerPhone } = sale
   const settings = useSettings().data?.data
   const hasCode = isInvoice ? invoiceParts(settings).qr : receiptParts(settings).qr
@@ -84,6 +87,7 @@ function Sold({ isInvoice, asked, onNewSale, paymentLinkUrl, onGeneratePaymentLi
   return (
     <>
       {asked !== undefined && <OtherTotal asked={asked} receipt={receipt} />}
+      {unsent && <NoCourier reason={unsent} />}
       {codes.isMissing && <NoQrCode read={codes.read} />}
       {codes.isAwaited ? (
         <Skeleton className="h-96" />
@@ -132,5 +136,13 @@ const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt
       A price, a discount or the tax has changed meanwhile.
       {isOwed(due) && ` ${formatExactCurrency(due)} are still to be paid.`}
     </AlertDescription>
+  </Alert>
+)
+
+const NoCourier = ({ reason }: { reason: string }) => (
+  <Alert variant="warning">
+    <TriangleAlert aria-hidden />
+    <AlertTitle className="whitespace-normal">No courier is booked yet</AlertTitle>
+    <AlertDescription>{reason}. To send the parcel by hand, press "View order".</AlertDescription>
   </Alert>
 )

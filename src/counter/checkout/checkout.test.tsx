@@ -1,6 +1,6 @@
 import { installedFeatures } from 'platform/engines/billing/addons'
 import type { Platform } from 'platform/platform'
-import { deliveryMethods } from 'platform/records/delivery'
+import { couriers, deliveryMethods } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { paymentMethods } from 'platform/records/payment-methods'
 import { settings } from 'platform/records/settings'
@@ -203,9 +203,10 @@ test('no courier is promised that only a missing add-on would book', async () =>
   await expect.element(page.getByText(/automatically at 18:00/)).not.toBeInTheDocument()
 })
 
-test('a delivery waits for its customer, its address and its charge', async () => {
+test('a delivery waits for its customer, its address and its charge, and says why no courier takes it', async () => {
   const { sold } = await checkOut(BOOKED_DAILY, (platform) => {
     installedFeatures(shopOf(platform)).add('delivery_automation')
+    for (const courier of couriers(shopOf(platform)).all()) courier.is_active = false
     const ways = deliveryMethods(shopOf(platform))
     for (const { id: _, ...way } of ways.all()) ways.add({ ...way, name: 'Express', cost: '200.00' })
   })
@@ -217,8 +218,10 @@ test('a delivery waits for its customer, its address and its charge', async () =
   await page.getByRole('option', { name: /Sadia Afrin/ }).click()
   await message(/· Home delivery/)
   await expect.element(place).toBeEnabled()
+  await page.getByRole('switch', { name: 'Deliver instantly' }).click()
   await press('Place order')
   await message('Sale complete')
+  await message(/is switched off\. To send the parcel by hand/)
   expect(sold()).toMatchObject({
     shipping: 60,
     location_id: expect.any(Number),

@@ -1,4 +1,5 @@
 import { SwitchField } from '@/ui/base/switch-field'
+import { shopNow } from '@/ui/format'
 
 export interface CourierBookingProps {
   instantDispatch: boolean
@@ -24,13 +25,14 @@ export function CourierBooking({
       </p>
     )
   }
+  const day = hour && shopNow().slice(11) > hour ? 'tomorrow ' : ''
   return (
     <SwitchField
       label="Deliver instantly"
       hint={
         instantDispatch
           ? 'Courier booked the moment this sale is saved — there is no cancel window.'
-          : `Courier is booked automatically ${hour ? `at ${hour}` : `in ${minutes} min`}. Turn this on to book it now instead.`
+          : `Courier is booked automatically ${hour ? `${day}at ${hour}` : `in ${minutes} min`}. Turn this on to book it now instead.`
       }
       value={instantDispatch}
       onChange={onInstantDispatchChange}

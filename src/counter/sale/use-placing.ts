@@ -7,6 +7,7 @@ import { lostNote } from '@/data/lost-answer'
 import { unpaidOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
+import { useMissingAddon } from '@/data/settings/addons'
 import { fieldErrorText } from '@/lib/api'
 import { toMoney, toNumber } from '@/lib/money'
 import { sounds } from '@/lib/sounds'
@@ -28,6 +29,8 @@ interface PlacedSale {
   receipt: SaleReceipt
   /** The total that the cashier saw and asked for, where the order came to another one. */
   asked?: number
+  /** Why the courier that was promised isn't booked. */
+  unsent?: string
   /** Where the customer can pay what is left. */
   linkUrl?: string
 }
@@ -38,14 +41,23 @@ interface Extra {
   amount: number
 }
 
+/** Why an order that was to leave at once is still here. */
+function stayOf(order: Order) {
+  const { fulfillment_status: status, dispatch_error: error } = order
+  if (status && status !== 'unfulfilled' && status !== 'dispatch_failed') return
+  return error ?? (unverifiedOf(order) > 0 ? 'Its payment is to be verified first' : 'The order says why')
+}
+
 /** Turns the sale into an order, and shows what came of it. */
 export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCouponDue: boolean) {
-  const { sale, figures, store, reset } = counter
+  const { sale, figures, settings, store, reset } = counter
   const cache = useQueryClient()
   const methods = usePaymentMethods('pos').data?.data ?? []
   const sell = usePosSale(counter.saleKey)
   const saveAddress = useSaveAddressOf()
   const retain = useRetainChange()
+  const automation = useMissingAddon(settings.auto_dispatch_pos ? 'delivery_automation' : undefined)
+  const isAutomatic = settings.auto_dispatch_pos && !automation.missing
   const [isOpen, setOpen] = useState(false)
   const [placed, setPlaced] = useState<PlacedSale | null>(null)
   const extra = useOpenRecord<Extra, 'keep'>()
@@ -79,9 +91,17 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     setOpen(false)
     const asked = figures.totals.total
     const receipt = { ...meta.receipt, unverified: toMoney(unverifiedOf(order)), due_date: order.due_date }
-    setPlaced({ order, receipt, asked: readAlike(order.total, asked) ? undefined : asked })
     const { delivery, customer } = counter
-    if (sale.fulfillment === 'delivery' && customer && delivery.line && delivery.isNew) {
+    const isDelivery = sale.fulfillment === 'delivery'
+    const { auto_dispatch_timing: timing, auto_dispatch_delay_minutes: minutes } = settings
+    const isSentAtOnce = sale.instantDispatch || (isAutomatic && timing === 'per_order' && minutes <= 0)
+    setPlaced({
+      order,
+      receipt,
+      asked: readAlike(order.total, asked) ? undefined : asked,
+      unsent: isDelivery && isSentAtOnce ? stayOf(order) : undefined,
+    })
+    if (isDelivery && customer && delivery.line && delivery.isNew) {
       saveAddress.mutate({ customerId: customer.id, ...addressAfterSale(delivery) })
     }
     // Another window may have sold this cart, before more was added to it here.
@@ -122,6 +142,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
   }
 
   return {
+    /** The shop's automation books the couriers of deliveries. */
+    isAutomatic,
     /** A till that was closed in another window takes no cash: the checkout comes back with the next one. */
     isOpen: isOpen && !counter.needsTill,
     /** The total may still change by itself. */
@@ -135,7 +157,7 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     /** The receipt or the question after it is open: the next sale waits. */
     isAsking: placed !== null || extra.panel('keep').open,
     /** The next customer's goods are being scanned: the receipt goes, unless it has something to say. */
-    beginNext: () => setPlaced((now) => (now?.asked === undefined ? null : now)),
+    beginNext: () => setPlaced((now) => (now?.asked === undefined && !now?.unsent ? null : now)),
     sendLinkFromReceipt: async () => {
       if (!placed) return
       const { order } = placed

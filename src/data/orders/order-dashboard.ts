@@ -17,6 +17,8 @@ export interface WaitingOrder {
   customer: string | null
   total: string
   reason: AttentionReason
+  /** Why no courier has it, though it was to be sent. */
+  dispatch_error?: string | null
   /** Whole days since it was placed. */
   age_days: number
 }

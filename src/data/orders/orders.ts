@@ -79,6 +79,8 @@ export interface Order {
   fulfillment_status: FulfillmentStatus | null
   source: OrderSource | null
   created_at: string
+  /** It waits for its buyer to be verified. */
+  is_held?: boolean
   /** When it was deleted. Until it is restored it takes no other change. */
   archived_at?: string | null
 
@@ -100,6 +102,8 @@ export interface Order {
 
   courier_id: number | null
   tracking_number: string | null
+  /** Why no courier has it, though it was to be sent. */
+  dispatch_error?: string | null
 
   items: OrderItem[]
   payments: OrderPayment[]

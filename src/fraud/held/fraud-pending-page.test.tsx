@@ -10,7 +10,9 @@ test('an order that a colleague has released is not cancelled from an older list
   const [shop] = platform.world.shops.values()
   await page.getByRole('button', { name: 'Reject', exact: true }).first().click()
   const [first, second] = heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
-  await message(`${first.order_number} will be cancelled. The customer is not charged and no stock moves.`)
+  await message(
+    `${first.order_number} will be cancelled, and the customer is notified. No stock moves. Nothing was paid.`,
+  )
   await post(`/v1/fraud/pending/${first.id}/release`)
   await press('Reject order')
   await message(`Order ${first.order_number} is no longer held. Nothing was cancelled.`)

@@ -2,9 +2,11 @@ import { Clock } from 'lucide-react'
 import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud/fraud'
 import type { Order } from '@/data/orders/orders'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
+import { toNumber } from '@/lib/money'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
+import { formatExactCurrency } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -18,6 +20,7 @@ export default function FraudPendingPage() {
   const { row: order, show, close, panel } = useOpenRecord<Order, Verdict>()
   const release = useReleaseHeldOrder()
   const reject = useRejectHeldOrder()
+  const paid = toNumber(order?.paid)
   const isResting = release.isResting || reject.isResting
 
   const assessmentOf = ({ id }: Order) => list.data?.assessments[id]
@@ -72,7 +75,11 @@ export default function FraudPendingPage() {
       <ConfirmDialog
         {...panel('reject')}
         title="Reject this order?"
-        description={`${order?.order_number} will be cancelled. The customer is not charged and no stock moves.`}
+        description={`${order?.order_number} will be cancelled, and the customer is notified. No stock moves. ${
+          paid > 0
+            ? `${formatExactCurrency(paid)} were paid: give them back afterwards, by "Refund" on the order's page.`
+            : 'Nothing was paid.'
+        }`}
         confirmLabel="Reject order"
         loading={reject.isPending}
         onConfirm={() => order && reject.mutate(order, { onSuccess: close })}

@@ -98,9 +98,9 @@ const DECISIONS: (Omit<FigureRowProps, 'value'> & { key: keyof Attention })[] = 
     label: 'Dispatch failed',
     icon: PackageX,
     tone: 'danger',
-    href: '/dashboard/shipments',
+    href: '/dashboard/orders?fulfillment_status=dispatch_failed',
     note: 'retry or switch courier',
-    help: 'The courier rejected the consignment. These orders are sitting still and the customer has not been told.',
+    help: 'The courier rejected the consignment, or automation could not book one. These orders are sitting still and the customer has not been told.',
   },
   {
     key: 'address_review',

@@ -17,9 +17,14 @@ import { REASONS, waitingTone } from './figures'
 
 const numberOf = (order: WaitingOrder) => order.order_number || `#${order.id}`
 
-function Reason({ order: { reason } }: { order: WaitingOrder }) {
+function Reason({ order: { reason, dispatch_error: error } }: { order: WaitingOrder }) {
   const [label, variant] = REASONS[reason] ?? [reason, 'outline']
-  return <Badge variant={variant}>{label}</Badge>
+  return (
+    <div className="grid justify-items-start gap-1">
+      <Badge variant={variant}>{label}</Badge>
+      {error && <span className="text-small text-muted-text">{error}</span>}
+    </div>
+  )
 }
 
 function Waiting({ days }: { days: number }) {

@@ -16,6 +16,7 @@ import type { AppliedCoupon } from '@/orders/items/order-draft'
 import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
+import { WaitingAlert } from '@/orders/waiting-alert'
 import { Awaited } from '@/ui/base/awaited'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
@@ -81,6 +82,7 @@ function OrderDetail({ order, paid, due, coupon, parcel }: OrderDetailProps) {
         loss={lossOf({ items: changedItems, customer: changedCustomer })}
       />
       <DeletedAlert order={order} />
+      <WaitingAlert order={order} />
       <DuplicateAlert order={order} />
       <CashAlert parcel={parcel} order={{ ...order, due }} />
       <FraudRiskPanel order={order} />

@@ -125,7 +125,7 @@ export const orderColumns = ({
     cell: (order) => (
       <dl className="grid grid-cols-[auto_auto] items-center justify-start gap-x-2 gap-y-1 @max-[88rem]:grid-cols-[auto]">
         <dt className="text-small text-muted-text @max-[88rem]:sr-only">Status</dt>
-        <dd>
+        <dd title={order.dispatch_error ?? undefined}>
           <FulfillmentStatusBadge status={order.fulfillment_status} type={order.fulfillment_type} />
         </dd>
         <dt className="text-small text-muted-text @max-[88rem]:sr-only">Courier</dt>

@@ -13,6 +13,7 @@ import { OrderItemsEditor } from '@/orders/items/order-items-editor'
 import { isClosed, orderAddress } from '@/orders/order-facts'
 import { OrderPaymentsCard } from '@/orders/payments/order-payments-card'
 import { PlacedBy } from '@/orders/placed-by'
+import { WaitingAlert } from '@/orders/waiting-alert'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { SheetFooter } from '@/ui/overlay/sheet'
@@ -38,6 +39,7 @@ export const OrderQuickView = ({ order, due, paid, parcel, onCancel }: OrderQuic
   <>
     <Summary order={order} />
     <DeletedAlert order={order} />
+    <WaitingAlert order={order} />
     <DuplicateAlert order={order} />
     <CashAlert parcel={parcel} order={{ ...order, due }} />
     <FraudRiskPanel order={order} />

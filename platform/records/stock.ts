@@ -70,7 +70,7 @@ export interface StockRow {
 
 export type StockKey = Pick<StockRow, 'product_id' | 'product_variant_id' | 'warehouse_id'>
 
-type Goods = Pick<StockKey, 'product_id' | 'product_variant_id'>
+export type Goods = Pick<StockKey, 'product_id' | 'product_variant_id'>
 
 export const isSame = (a: Goods, b: Goods) =>
   a.product_id === b.product_id && a.product_variant_id === b.product_variant_id

@@ -11,8 +11,17 @@ import { metric } from '../engines/insights/health'
 import { percent, performance, periodOf, stepsOf } from '../engines/insights/periods'
 import { incoming, unitsOnTheWay } from '../engines/inventory/purchase-figures'
 import { showLot } from '../engines/inventory/stock-answers'
-import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/inventory/stock-figures'
-import { lots, type Movement, movements, products, warehouses } from '../records/stock'
+import {
+  byGoods,
+  goodsOf,
+  lineName,
+  reservedOf,
+  type StockLine,
+  stockLines,
+  stockValue,
+  unitsOf,
+} from '../engines/inventory/stock-figures'
+import { type Goods, lots, type Movement, movements, products, warehouses } from '../records/stock'
 import { summaryOf, worthByCategory } from './inventory'
 
 const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
@@ -56,9 +65,8 @@ function healthOf(now: Figures, { days }: Period, lines: StockLine[], dead: stri
   }
 }
 
-/** Each product with its pace of selling, and when it last sold. */
-function pacesOf(shop: Shop, now: Figures, { days }: Period, lines: StockLine[]) {
-  const about = ({ product_id }: Movement) => product_id
+/** Each product, or each size, with its pace of selling, and when it last sold. */
+function pacesOf(shop: Shop, now: Figures, { days }: Period, lines: StockLine[], about: (one: Goods) => unknown) {
   const trade = new Map(groupBy(ofType(now.moved, 'sale', 'return'), about))
   const sales = new Map(
     groupBy(
@@ -66,17 +74,17 @@ function pacesOf(shop: Shop, now: Figures, { days }: Period, lines: StockLine[])
       about,
     ),
   )
-  return groupBy(lines, ({ product }) => product).map(([product, held]) => ({
-    product,
+  return groupBy(lines, ({ row }) => about(row)).map(([key, held]) => ({
+    product: held[0].product,
     held,
     on_hand: unitsOf(held),
     available: unitsOf(held) - reservedOf(held),
-    has_sold: ofType(trade.get(product.id) ?? [], 'sale').length > 0,
-    last_out_at: (sales.get(product.id) ?? []).reduce<string | null>(
+    has_sold: ofType(trade.get(key) ?? [], 'sale').length > 0,
+    last_out_at: (sales.get(key) ?? []).reduce<string | null>(
       (last, { created_at }) => (last && last > created_at ? last : created_at),
       null,
     ),
-    pace: Math.max(0, -units(trade.get(product.id) ?? [])) / days,
+    pace: Math.max(0, -units(trade.get(key) ?? [])) / days,
   }))
 }
 
@@ -90,14 +98,15 @@ const ENOUGH_DAYS = 30
  */
 const reorder = (shop: Shop, paces: Pace[]): InventoryDashboard['reorder'] =>
   paces
-    .filter(({ product, pace, available }) => !product.deleted_at && pace > 0 && available < pace * ENOUGH_DAYS)
-    .map(({ product, on_hand, available, pace }) => ({
-      product_id: product.id,
-      name: product.name,
+    .filter(({ held, pace, available }) => held[0].isOffered && pace > 0 && available < pace * ENOUGH_DAYS)
+    .map(({ held: [line], on_hand, available, pace }) => ({
+      product_id: line.product.id,
+      product_variant_id: line.row.product_variant_id,
+      name: lineName(line),
       on_hand,
       daily_velocity: Math.round(pace * 100) / 100,
       days_of_cover: Math.max(0, tenths(available / pace)),
-      reorder_suggested: Math.max(0, Math.ceil(pace * ENOUGH_DAYS - available - unitsOnTheWay(shop, product.id))),
+      reorder_suggested: Math.max(0, Math.ceil(pace * ENOUGH_DAYS - available - unitsOnTheWay(shop, line.row))),
     }))
     .sort((a, b) => a.days_of_cover - b.days_of_cover)
 
@@ -143,9 +152,6 @@ const AGES = [
   { label: 'Over 90 days', to: Number.POSITIVE_INFINITY },
 ]
 
-const goodsOf = ({ product_id, product_variant_id }: Pick<Movement, 'product_id' | 'product_variant_id'>) =>
-  `${product_id}/${product_variant_id}`
-
 /** How long the units on hand have been in the shop, in whatever warehouse, taking it that the oldest leave first. */
 function stockAge(shop: Shop, lines: StockLine[]): ChartData {
   const ages = AGES.map(() => 0)
@@ -153,9 +159,9 @@ function stockAge(shop: Shop, lines: StockLine[]): ChartData {
     .where((one) => one.quantity > 0 && one.type !== 'transfer')
     .sort(latestFirst)
   const arrivals = new Map(groupBy(came, goodsOf))
-  for (const [goods, held] of groupBy(lines, ({ row }) => goodsOf(row))) {
+  for (const held of byGoods(lines)) {
     let left = held.reduce((total, { row }) => total + Math.max(0, row.quantity), 0)
-    for (const { created_at, quantity } of arrivals.get(goods) ?? []) {
+    for (const { created_at, quantity } of arrivals.get(goodsOf(held[0].row)) ?? []) {
       const days = (Date.parse(shop.today()) - Date.parse(shop.dayOf(created_at))) / DAY
       const taken = Math.min(left, quantity)
       ages[AGES.findIndex(({ to }) => days <= to)] += taken
@@ -194,8 +200,7 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
   const now = figuresOf(shop, period.from, period.to)
   const before = figuresOf(shop, period.compare_from, period.compare_to)
   const lines = stockLines(shop)
-  const paces = pacesOf(shop, now, period, lines)
-  const dead_stock = deadStock(paces)
+  const dead_stock = deadStock(pacesOf(shop, now, period, lines, ({ product_id }) => product_id))
   const dead_stock_value = money(sum(dead_stock.map((one) => one.value)))
   const summary = summaryOf(shop)
   const reserved = reservedOf(lines)
@@ -232,7 +237,7 @@ function dashboardOf(shop: Shop, query: Query): InventoryDashboard {
       out_of_stock_count: summary.out_of_stock_count,
     },
     charts: chartsOf(shop, now, period, lines),
-    reorder: reorder(shop, paces),
+    reorder: reorder(shop, pacesOf(shop, now, period, lines, goodsOf)),
     dead_stock,
   }
 }

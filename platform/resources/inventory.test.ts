@@ -1,11 +1,12 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
+import type { ReportData } from '@/data/insights/reports'
 import { type InventoryDashboard, movementDirection, STOCK_MOVEMENT_TYPES } from '@/data/inventory/inventory'
 import { bookedEntries } from '../engines/books/book-figures'
 import { availableStock, moveStock } from '../engines/inventory/stock'
 import { findSku } from '../engines/orders/order-lines'
 import { settings } from '../records/settings'
-import { findStock, lots, products } from '../records/stock'
+import { findStock, lots, products, stockRows } from '../records/stock'
 
 test('goods of a purchase order come in line by line, and their cost is owed', async () => {
   const { shop, send } = platformClient()
@@ -306,6 +307,39 @@ test('the dashboard tells units sold from waste, and what did not sell in its ra
   expect(nameOfDead(sold)).toBe(false)
   const { available_units } = sold.supply.committed
   expect(sold.supply.cover_days).toBeCloseTo(available_units / sold.performance.units_out.value, 1)
+})
+
+test('a size that is gone is missed, and an empty shelf only where nothing lies elsewhere', async () => {
+  const { shop, send } = platformClient()
+  const read = async (path: string) => (await send(`GET /v1/${path}`)).data
+  const size = findSku(shop, 'TSH-BAS-RED-M')
+  const missing = async (path = '') => {
+    const { rows }: ReportData = await read(`reports/inventory-low-stock${path}`)
+    return rows.filter((row) => row.product_variant_id === size?.product_variant_id)
+  }
+  const shirt = async () => read(`catalog/products/${size?.product_id}`)
+  const held = stockRows(shop).where((row) => row.product_variant_id === size?.product_variant_id)
+  for (const row of held) Object.assign(row, { quantity: 0, reserved: 0, threshold: null })
+  for (const row of stockRows(shop).where((one) => one.product_id === size?.product_id)) {
+    if (!held.includes(row)) Object.assign(row, { quantity: 99, reserved: 0, threshold: null })
+  }
+  moveStock(shop, { product_id: 0, ...size, type: 'sale', quantity: -3, allowNegative: true })
+  expect(await missing()).toMatchObject([{ status: 'out_of_stock', name: 'Basic T-shirt (Red / M)' }])
+  expect(await shirt()).toMatchObject({ is_low_stock: true, is_out_of_stock: false })
+  const { reorder }: InventoryDashboard = await read('inventory/dashboard')
+  expect(reorder.filter((row) => row.product_id === size?.product_id)).toMatchObject([
+    { name: 'Basic T-shirt (Red / M)', reorder_suggested: expect.any(Number) },
+  ])
+
+  const [empty, full] = [held[0], held[1] ?? stockRows(shop).add({ ...held[0], warehouse_id: 2 })]
+  Object.assign(empty, { quantity: 0 })
+  Object.assign(full, { quantity: 60 })
+  expect([await missing(), (await shirt()).is_low_stock]).toEqual([[], false])
+  expect(await missing(`?warehouse_id=${empty.warehouse_id}`)).toHaveLength(1)
+  empty.threshold = 5
+  expect(await missing()).toMatchObject([{ status: 'out_of_stock', threshold: 5 }])
+  products(shop).find(empty.product_id).is_active = false
+  expect(await missing()).toEqual([])
 })
 
 test('what a supplier is bringing need not be ordered again', async () => {

@@ -19,7 +19,15 @@ import { soldFrom } from '../engines/catalogue/product-sales'
 import { seedInventory } from '../engines/demo/stock-seed'
 import { adjustStock } from '../engines/inventory/stock-adjustments'
 import { byTime, placeFilter, showMovement, showStock } from '../engines/inventory/stock-answers'
-import { reservedOf, type StockLine, stockLines, stockValue, unitsOf } from '../engines/inventory/stock-figures'
+import {
+  byGoods,
+  reservedOf,
+  type StockLine,
+  shortages,
+  stockLines,
+  stockValue,
+  unitsOf,
+} from '../engines/inventory/stock-figures'
 import { receiveStock } from '../engines/inventory/stock-receipts'
 import { moving, trailStock } from '../engines/inventory/stock-trail'
 import { transferStock } from '../engines/inventory/stock-transfers'
@@ -47,11 +55,12 @@ export function worthByCategory(shop: Shop, lines: StockLine[]) {
 
 export function summaryOf(shop: Shop): Required<InventorySummary> {
   const lines = stockLines(shop)
+  const short = shortages(lines)
   const places = warehouses(shop).all()
   return {
-    total_skus: lines.length,
-    low_stock_count: lines.filter((line) => line.isLow).length,
-    out_of_stock_count: lines.filter((line) => line.isOut).length,
+    total_skus: byGoods(lines).length,
+    low_stock_count: short.filter(({ isLow }) => isLow).length,
+    out_of_stock_count: short.filter(({ isOut }) => isOut).length,
     total_quantity: unitsOf(lines),
     total_stock_value: money(stockValue(lines)),
     warehouse_count: places.length,

@@ -28,7 +28,7 @@ import { branchOf } from '../records/categories'
 import { holdsMedia } from '../records/media'
 import { orders } from '../records/orders'
 import { purchaseOrders } from '../records/purchases'
-import { movements, type ProductRecord, products, serials } from '../records/stock'
+import { isForSale, movements, type ProductRecord, products, serials } from '../records/stock'
 
 export { products }
 
@@ -71,6 +71,8 @@ function filtered(shop: Shop, query: Query) {
     .filter((product) => status !== 'active' || product.is_active)
     .filter((product) => status !== 'draft' || !product.is_active)
     .filter((product) => !category || branch.includes(product.category_id ?? 0))
+    // What was switched off isn't missing.
+    .filter((product) => !verdicts || isForSale(product))
     .filter((product) => !verdicts || verdicts(product)[stock === 'low' ? 'is_low_stock' : 'is_out_of_stock'])
     .sort(ORDERS[query.text('sort') as ProductSort] ?? ORDERS['created_at:desc'])
   return findProducts(rows, query.text('q'))
@@ -78,7 +80,7 @@ function filtered(shop: Shop, query: Query) {
 
 function countsOf(shop: Shop) {
   const kept = products(shop).where((product) => !product.deleted_at)
-  const verdicts = kept.map(verdictsOn(shop))
+  const verdicts = kept.filter(isForSale).map(verdictsOn(shop))
   return {
     total: kept.length,
     active: kept.filter((product) => product.is_active).length,

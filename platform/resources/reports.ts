@@ -13,7 +13,7 @@ import { chargesVat, vatIn } from '../engines/books/vat'
 import { soldLines } from '../engines/catalogue/product-sales'
 import { salesByProduct } from '../engines/insights/report-figures'
 import { type Figure, REPORTS, type Report } from '../engines/insights/reports'
-import { linesByProduct, stockLines, unitsOf, verdictOn } from '../engines/inventory/stock-figures'
+import { linesByProduct, shortages, stockLines, unitsOf, verdictOn } from '../engines/inventory/stock-figures'
 import { buyerOf } from '../engines/orders/order-answers'
 import { storefrontOf } from '../engines/storefront/storefront-address'
 import { pendingClaims } from '../records/claims'
@@ -22,7 +22,7 @@ import { currentParcels } from '../records/delivery'
 import { worthOf } from '../records/order-worth'
 import { isLost, listedOrders, type OrderRecord, orders, placedOrders } from '../records/orders'
 import { settings } from '../records/settings'
-import { products } from '../records/stock'
+import { isForSale, products } from '../records/stock'
 
 const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
 
@@ -30,7 +30,7 @@ const WAITING_PARCELS = ['claimed', 'pending', 'on_hold', 'dispatch_failed']
 function shortProducts(shop: Shop) {
   const linesOf = linesByProduct(shop)
   return products(shop).where((product) => {
-    if (product.deleted_at || !product.is_active) return false
+    if (!isForSale(product)) return false
     const { is_low_stock, is_out_of_stock } = verdictOn(product, linesOf(product))
     return is_low_stock || is_out_of_stock
   })
@@ -73,7 +73,7 @@ function home(call: Call): HomeDashboard {
     processing_orders: countOf('processing'),
     completed_orders: countOf('completed'),
     cancelled_orders: countOf('cancelled'),
-    low_stock_count: stockLines(shop).filter((line) => line.isLow).length,
+    low_stock_count: shortages(stockLines(shop)).filter(({ isLow }) => isLow).length,
     pending_payment_approvals: pendingClaims(shop).length,
     // What the shop earns belongs to the books.
     ...(can('accounting.view') && {

@@ -16,7 +16,7 @@ import { postedIn, resultByCategory, resultOf } from '../books/book-figures'
 import { vatIn } from '../books/vat'
 import { productImage } from '../catalogue/product-answers'
 import { type SoldLine, soldLines, totalsOf } from '../catalogue/product-sales'
-import { type StockLine, stockLines, stockValue, unitsOf } from '../inventory/stock-figures'
+import { lineName, shortages, stockLines, stockValue, unitsOf } from '../inventory/stock-figures'
 
 const byMost =
   (key: string) =>
@@ -145,8 +145,6 @@ export function salesBy<Key>(
   }
 }
 
-const stockStatus = ({ isOut, isLow }: StockLine) => (isOut ? 'out_of_stock' : isLow ? 'low_stock' : 'in_stock')
-
 const linesIn = (shop: Shop, query: Query) => {
   const wanted = query.number('warehouse_id')
   return stockLines(shop, (row) => !wanted || row.warehouse_id === wanted)
@@ -154,19 +152,18 @@ const linesIn = (shop: Shop, query: Query) => {
 
 export function lowStock(shop: Shop, query: Query) {
   const withOut = query.text('include_out_of_stock') !== '0'
-  const rows = linesIn(shop, query)
-    .filter(({ isLow, isOut }) => isLow || (withOut && isOut))
-    .map((line) => {
-      const { row, product, variant } = line
+  const rows = shortages(linesIn(shop, query))
+    .filter(({ isOut }) => withOut || !isOut)
+    .map(({ row, product, variant, place, available, limit, isOut }) => {
       return {
         product_id: product.id,
         product_variant_id: row.product_variant_id,
         sku: variant?.sku ?? product.sku,
-        name: variant ? `${product.name} (${variant.name})` : product.name,
+        name: [lineName({ product, variant }), place].filter(Boolean).join(', '),
         image: productImage(shop, product),
-        status: stockStatus(line),
-        available: row.quantity - row.reserved,
-        threshold: row.threshold ?? variant?.low_stock_threshold ?? product.low_stock_threshold ?? 10,
+        status: isOut ? 'out_of_stock' : 'low_stock',
+        available,
+        threshold: limit,
       }
     })
     .sort((a, b) => a.available - b.available)

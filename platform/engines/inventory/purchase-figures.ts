@@ -2,6 +2,7 @@ import { addDays } from '../../core/clock'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
+import { type Goods, isSame } from '../../records/stock'
 
 const OPEN = ['submitted', 'approved', 'ordered', 'partially_received']
 
@@ -14,11 +15,11 @@ const worth = (orders: PurchaseRecord[]) => money(sum(left(orders).map(({ units,
 
 const openOrders = (shop: Shop) => purchaseOrders(shop).where((order) => OPEN.includes(order.status))
 
-/** How many units of a product suppliers will bring. What is late, or was ordered a month ago, may never come. */
-export const unitsOnTheWay = (shop: Shop, product_id: number) =>
+/** How many units of a product, or variant, suppliers will bring. What is late, or was ordered a month ago, may never come. */
+export const unitsOnTheWay = (shop: Shop, goods: Goods) =>
   openOrders(shop)
     .filter((order) => (order.expected_date ?? addDays(order.order_date ?? shop.today(), 30)) >= shop.today())
-    .flatMap((order) => order.items.filter((line) => line.product_id === product_id))
+    .flatMap((order) => order.items.filter((line) => isSame(line, goods)))
     .reduce((units, line) => units + line.quantity - line.received_quantity, 0)
 
 /** What suppliers still have to bring, and what of it is late. Drafts promise nothing. */

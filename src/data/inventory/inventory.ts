@@ -152,6 +152,8 @@ export interface InventoryDashboard {
   /** The shortest cover first. */
   reorder: {
     product_id: number
+    /** Absent where the server reckons by product. */
+    product_variant_id?: number | null
     name: string
     on_hand: number
     daily_velocity: number

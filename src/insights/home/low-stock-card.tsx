@@ -20,7 +20,7 @@ export function LowStockCard() {
     >
       <ul className="mx-4 mb-2 divide-y border-t text-table">
         {rows.map(({ name, sku, status, available }, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a variant comes once for each warehouse that lacks it
+          // biome-ignore lint/suspicious/noArrayIndexKey: goods may come once for each warehouse with a limit of its own
           <li key={index} className="flex min-h-12.5 items-center justify-between gap-3">
             <div className="min-w-0">
               <p className="truncate font-medium text-heading">{name || 'Product'}</p>

@@ -66,7 +66,7 @@ export const INVENTORY_POSITION_SPECS: Named<FigureSpec, 'position'> = [
     key: 'total_skus',
     label: 'SKUs tracked',
     format: 'count',
-    help: 'Distinct product/warehouse stock rows being tracked.',
+    help: 'Products, or each of their sizes, that you keep stock of.',
   },
   {
     key: 'low_stock_count',

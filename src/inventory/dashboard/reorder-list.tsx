@@ -74,7 +74,7 @@ export function ReorderList({ rows }: { rows: Row[] | undefined }) {
       columns={columns(useIsMobile(), mayOrder)}
       data={rows}
       isLoading={!rows}
-      getRowId={(row) => row.product_id}
+      getRowId={(row) => `${row.product_id}/${row.product_variant_id ?? ''}`}
       selectable={false}
       searchPlaceholder="Search products…"
       exportName="reorder-list"

@@ -9,7 +9,7 @@ export function LowStockAlertsCard() {
     <GoodsRows<LowStockRow>
       figures={['Available', 'Threshold']}
       rows={report.data}
-      keyOf={(row) => `${row.product_id}/${row.product_variant_id ?? 0}`}
+      keyOf={(row) => `${row.product_id}/${row.product_variant_id ?? 0}/${row.name}`}
       figuresOf={(row) => [row.available, row.threshold]}
     />
   )

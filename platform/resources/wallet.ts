@@ -49,6 +49,7 @@ function showWallet(shop: Shop): Wallet {
     balance: money(wallet(shop).balance),
     prices: MESSAGE_PRICES,
     spending_limit: { period, amount: amount === null ? null : money(amount), spent: money(spentInPeriod(shop)) },
+    spent_in: { monthly: money(spentInPeriod(shop, 'monthly')), yearly: money(spentInPeriod(shop, 'yearly')) },
   }
 }
 

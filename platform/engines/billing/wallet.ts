@@ -14,9 +14,9 @@ export const wallet = (shop: Shop) => shop.value('wallet', () => ({ balance: 0 }
 
 export const debits = (shop: Shop) => shop.table<WalletUsageEntry & { id: number }>('wallet-debits')
 
-/** What was spent in the running period of the shop's own limit. */
-export function spentInPeriod(shop: Shop) {
-  const shown = { unlimited: 0, monthly: 7, yearly: 4 }[settings(shop).wallet_spending_limit_period]
+/** What was spent in the running month or year, by default in that of the shop's own limit. */
+export function spentInPeriod(shop: Shop, name = settings(shop).wallet_spending_limit_period) {
+  const shown = { unlimited: 0, monthly: 7, yearly: 4 }[name]
   const period = shop.today().slice(0, shown)
   return sum(
     debits(shop)

@@ -1,3 +1,4 @@
+import { useWalletBalance } from '@/data/billing/billing'
 import { tellFailure } from '@/data/lost-answer'
 import type { One } from '@/data/query'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
@@ -6,6 +7,7 @@ import { toMoney } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { useRecordForm } from '@/ui/form/record-form'
+import { formatTaka } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
@@ -32,6 +34,7 @@ export default function SpendingLimitSheet({ open, onOpenChange }: OverlayProps)
   const update = useUpdateSettings()
   const form = useRecordForm({ open, read: useSettings(), start, together: ['period', 'amount'] })
   const { period, amount } = form.watch()
+  const spent = useWalletBalance().data?.data.spent_in
 
   const save = async ({ period, amount }: ReturnType<typeof start>) => {
     try {
@@ -64,7 +67,7 @@ export default function SpendingLimitSheet({ open, onOpenChange }: OverlayProps)
         <Field
           label="Limit amount"
           {...form.error('amount')}
-          hint={`Notifications stop once this much has been spent in the ${period === 'yearly' ? 'year' : 'month'}.`}
+          hint={`Notifications stop once this much has been spent in the ${period === 'yearly' ? 'year' : 'month'}.${spent ? ` ${formatTaka(spent[period])} are spent already.` : ''}`}
         >
           <MoneyInput id="limit_amount" {...form.value('amount')} />
         </Field>

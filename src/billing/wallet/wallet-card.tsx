@@ -1,6 +1,6 @@
 import { type LucideIcon, Mail, MessageSquare, Plus, Shield, TriangleAlert, Wallet as WalletIcon } from 'lucide-react'
 import { useWalletBalance, type Wallet } from '@/data/billing/billing'
-import { messagesFor } from '@/data/billing/message-count'
+import { leftOfLimit, messagesLeft } from '@/data/billing/message-count'
 import { toNumber } from '@/lib/money'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
@@ -53,8 +53,8 @@ function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => voi
       <p className="text-title-large font-semibold text-heading tabular-nums">{formatTaka(balance)}</p>
       <p className="text-small text-muted-text">Pays for your package, SMS, email and paid addons.</p>
       <div className="mt-3 grid grid-cols-2 divide-x border-y *:py-2 [&>*+*]:pl-3">
-        <MessagePriceTile icon={MessageSquare} label="per SMS" price={wallet.prices?.sms} balance={balance} />
-        <MessagePriceTile icon={Mail} label="per email" price={wallet.prices?.email} balance={balance} />
+        <MessagePriceTile icon={MessageSquare} label="per SMS" channel="sms" wallet={wallet} />
+        <MessagePriceTile icon={Mail} label="per email" channel="email" wallet={wallet} />
       </div>
       <Can ability="settings.billing.update">
         <Button className="mt-3.5 w-full" onClick={onAddFunds}>
@@ -78,19 +78,19 @@ function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => voi
 interface MessagePriceTileProps {
   icon: LucideIcon
   label: string
-  price?: string
-  balance: number
+  channel: keyof Wallet['prices']
+  wallet: Wallet
 }
 
-function MessagePriceTile({ icon: Icon, label, price = '0', balance }: MessagePriceTileProps) {
-  const left = messagesFor(balance, price)
+function MessagePriceTile({ icon: Icon, label, channel, wallet }: MessagePriceTileProps) {
+  const left = messagesLeft(wallet, channel)
   return (
     <div className="min-w-0 tabular-nums">
       <p className="flex items-center gap-1.5 text-small text-muted-text">
         <Icon aria-hidden className="size-4" />
         {label}
       </p>
-      <p className="font-semibold text-heading">{formatTaka(price)}</p>
+      <p className="font-semibold text-heading">{formatTaka(wallet.prices?.[channel] ?? 0)}</p>
       {left !== undefined && <p className="text-small text-muted-text">≈ {countText(left)} left</p>}
     </div>
   )
@@ -126,6 +126,12 @@ function SpendingLimit({ limit, onEdit }: { limit?: Wallet['spending_limit']; on
             </span>
           </p>
           <UsageBar pct={share} tone={share >= 100 ? 'destructive' : 'primary'} />
+          {leftOfLimit({ spending_limit: limit }) === 0 && (
+            <p className="text-small text-destructive">
+              No SMS or email leaves before the next {limit.period === 'yearly' ? 'year' : 'month'}, verification codes
+              included, unless you raise the limit.
+            </p>
+          )}
         </>
       ) : (
         <p className="text-small text-muted-text">No cap — the wallet can be debited up to its full balance.</p>

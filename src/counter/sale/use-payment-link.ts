@@ -1,6 +1,7 @@
-import { tellFailure } from '@/data/lost-answer'
+import { lostNote, tellFailure } from '@/data/lost-answer'
 import type { OrderCustomer } from '@/data/orders/orders'
 import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments/payments'
+import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 
 interface Owed {
@@ -31,8 +32,11 @@ export function usePaymentLink(onMade: (orderId: number, url: string) => void) {
       await send.mutateAsync(link.id)
       toast.success('Payment link sent to customer')
     } catch (error) {
-      if (isMade) toast.warning('The payment link was made but not sent — copy it from the receipt')
-      else tellFailure(error, failed)
+      if (isMade) {
+        toast.warning('The payment link was made but not sent — copy it from the receipt', {
+          description: errorText(error, lostNote(error) ?? '') || undefined,
+        })
+      } else tellFailure(error, failed)
     }
   }
 }

@@ -45,6 +45,8 @@ export interface Wallet {
   /** Of one message. */
   prices: { sms: string; email: string }
   spending_limit: { period: 'unlimited' | 'monthly' | 'yearly'; amount: string | null; spent: string }
+  /** What was spent in the running month and year, whatever the limit. */
+  spent_in?: { monthly: string; yearly: string }
 }
 
 /** One debit of the wallet. */

@@ -2,6 +2,7 @@ import { useQuery, useQueryClient } from '@tanstack/react-query'
 import { changeRow } from '@/data/change-row'
 import { type List, useChange } from '@/data/query'
 import { get, put, remove } from '@/lib/api'
+import { useSettings } from './settings'
 
 export type MessageChannel = 'email' | 'sms'
 
@@ -68,6 +69,16 @@ export const useNotificationTemplates = () =>
     queryFn: () => get<List<StoredTemplate>>(PATH),
     select: ({ data }): NotificationTemplate[] => data.map((row) => ({ ...row, id: `${row.action}:${row.channel}` })),
   })
+
+/** Whether customers are sent anything about an event. Whoever may not read the templates goes by the channels alone. */
+export function useIsTold(action: MessageAction) {
+  const settings = useSettings().data?.data
+  const templates = useNotificationTemplates().data ?? []
+  const isOff = (channel: MessageChannel) =>
+    !settings?.[`${channel}_notifications_enabled`] ||
+    templates.some((one) => one.action === action && one.channel === channel && !one.is_active)
+  return !isOff('sms') || !isOff('email')
+}
 
 export const useSaveNotificationTemplate = () =>
   useChange((template: TemplateInput) => put(PATH, template), [TEMPLATES], {

@@ -11,7 +11,7 @@ test('an order that a colleague has released is not cancelled from an older list
   await page.getByRole('button', { name: 'Reject', exact: true }).first().click()
   const [first, second] = heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
   await message(
-    `${first.order_number} will be cancelled, and the customer is notified. No stock moves. Nothing was paid.`,
+    `${first.order_number} will be cancelled, and the customer gets a message. No stock moves. Nothing was paid.`,
   )
   await post(`/v1/fraud/pending/${first.id}/release`)
   await press('Reject order')

@@ -1,6 +1,7 @@
 import { Clock } from 'lucide-react'
 import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud/fraud'
 import type { Order } from '@/data/orders/orders'
+import { useIsTold } from '@/data/settings/notification-templates'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { toNumber } from '@/lib/money'
 import { Alert, AlertDescription } from '@/ui/base/alert'
@@ -20,6 +21,7 @@ export default function FraudPendingPage() {
   const { row: order, show, close, panel } = useOpenRecord<Order, Verdict>()
   const release = useReleaseHeldOrder()
   const reject = useRejectHeldOrder()
+  const isTold = useIsTold('order.cancelled')
   const paid = toNumber(order?.paid)
   const isResting = release.isResting || reject.isResting
 
@@ -75,7 +77,7 @@ export default function FraudPendingPage() {
       <ConfirmDialog
         {...panel('reject')}
         title="Reject this order?"
-        description={`${order?.order_number} will be cancelled, and the customer is notified. No stock moves. ${
+        description={`${order?.order_number} will be cancelled${isTold ? ', and the customer gets a message' : ''}. No stock moves. ${
           paid > 0
             ? `${formatExactCurrency(paid)} were paid: give them back afterwards, by "Refund" on the order's page.`
             : 'Nothing was paid.'

@@ -1,8 +1,10 @@
 import { ShieldCheck, WalletCards } from 'lucide-react'
 import { useWalletBalance } from '@/data/billing/billing'
+import { leftOfLimit, messagesLeft } from '@/data/billing/message-count'
 import { type FraudOverview, useFraudOverview } from '@/data/fraud/fraud'
 import { useSettings } from '@/data/settings/settings'
 import { plural } from '@/lib/count-of'
+import { toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { Alert, AlertDescription } from '@/ui/base/alert'
 import { Card } from '@/ui/base/card'
@@ -14,7 +16,6 @@ import { cn } from '@/ui/cn'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
 import { countText } from '@/ui/table/labels'
 import { TrustDistributionCard } from './trust-distribution-card'
-import { walletCoverage } from './wallet-coverage'
 
 export default function FraudOverviewPage() {
   const read = useFraudOverview()
@@ -72,16 +73,18 @@ const FEW = 20
 /** Without money for texts no buyer can be verified. */
 function WalletWarning() {
   const isVerifying = useSettings().data?.data.order_verification_enabled === true
-  const left = walletCoverage(useWalletBalance().data?.data)
-  if (!isVerifying || left === undefined || left >= FEW) return null
+  const wallet = useWalletBalance().data?.data
+  const left = messagesLeft(wallet, 'sms')
+  if (!isVerifying || !wallet || left === undefined || left >= FEW) return null
+  const isLimited = (leftOfLimit(wallet) ?? Infinity) < toNumber(wallet.balance)
   return (
     <Alert variant="warning">
       <WalletCards aria-hidden />
       <AlertDescription>
-        Your wallet covers about <b className="font-semibold">{left}</b> more {plural(left, 'verification')}. Below
-        that, low-trust orders are held for your review instead of being verified.{' '}
+        Your {isLimited ? 'spending limit' : 'wallet'} covers about <b className="font-semibold">{left}</b> more{' '}
+        {plural(left, 'verification')}. Below that, low-trust orders are held for your review instead of being verified.{' '}
         <Link href="/dashboard/billing" className="font-semibold underline underline-offset-[3px]">
-          Top up
+          {isLimited ? 'Change the limit' : 'Top up'}
         </Link>
       </AlertDescription>
     </Alert>

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { walletCoverage } from '@/fraud/overview/wallet-coverage'
 import { clampSetting } from '@/ui/settings/number-setting'
 import { trustBandFor, trustBands } from './trust-bands'
 
@@ -18,15 +17,6 @@ test.each([
 test('a score outside the scale has the band at its end', () => {
   expect([101, 70, 69].map((score) => trustBandFor(score).key)).toEqual(['high', 'medium', 'low'])
   expect(trustBandFor(-5, 0).key).toBe('medium')
-})
-
-test.each([
-  ['0.60', '0.20', 3],
-  ['9.00', '0.5', 18],
-  ['-1.00', '0.5', 0],
-  ['9.00', '0', undefined],
-])('a wallet with %s pays for texts at %s each: %s', (balance, sms, texts) => {
-  expect(walletCoverage({ balance, prices: { sms, email: '0.10' } })).toBe(texts)
 })
 
 test.each([

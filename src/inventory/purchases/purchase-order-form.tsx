@@ -1,5 +1,7 @@
 import { Wallet } from 'lucide-react'
 import { useCreatePurchaseOrder } from '@/data/inventory/purchase-orders'
+import { useSettings } from '@/data/settings/settings'
+import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
 import { Button } from '@/ui/base/button'
@@ -25,10 +27,16 @@ interface PurchaseOrderFormProps {
   onCancel: () => void
 }
 
+/** How a switch looks that the shop's settings have turned on for every order. */
+const ALWAYS = { value: true, disabled: true }
+
 /** What is ordered from whom, and what of it is paid in advance. */
 export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProps) {
   const create = useCreatePurchaseOrder()
   const form = useRecordForm({ start, rules })
+  const settings = useSettings().data?.data
+  const isApproved = settings?.auto_approve_purchase_orders
+  const isReceived = settings?.auto_receive_purchase_orders
   const items = form.value('items')
   const charges = { discount: form.value('discount'), tax: form.value('tax'), shipping: form.value('shipping') }
   const { total } = purchaseTotals(items.value, form.watch())
@@ -71,15 +79,27 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
                 label="Auto-approve"
                 hint="Skip draft and move straight to approved."
                 {...form.value('auto_approve')}
+                {...((isApproved || isReceived) && ALWAYS)}
               />
-              <Can ability="inventory.update">
+              <Can ability={isReceived ? undefined : 'inventory.update'}>
                 <SwitchField
                   label="Auto-receive"
                   hint="Record a full goods receipt immediately."
                   className="border-t pt-4"
                   {...form.value('auto_receive')}
+                  {...(isReceived && ALWAYS)}
                 />
               </Can>
+              {(isApproved || isReceived) && (
+                <p className="text-small text-muted-text">
+                  {isReceived ? 'The goods count as in stock at once, and can be sold. ' : ''}
+                  This is the same for all purchase orders, and set under{' '}
+                  <Link href="/dashboard/settings/inventory" className="font-semibold underline underline-offset-[3px]">
+                    Settings › Inventory
+                  </Link>
+                  .
+                </p>
+              )}
             </CardContent>
           </Card>
         </div>

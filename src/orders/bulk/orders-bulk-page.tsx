@@ -7,6 +7,7 @@ import { useCustomerLabels } from '@/data/customers/customer-labels'
 import { SALES } from '@/data/orders/orders'
 import { joinKnown } from '@/data/orders/recipient'
 import { reload } from '@/data/query'
+import { useIsTold } from '@/data/settings/notification-templates'
 import { useSettings } from '@/data/settings/settings'
 import { useTaxRates } from '@/data/settings/tax'
 import { orderTaxClasses, taxRateName } from '@/data/settings/tax-classes'
@@ -17,17 +18,19 @@ import { orderExamples } from './order-examples'
 
 const BATCH = 25
 
-/** What makes an order another sum than was typed. */
+/** What happens besides what was typed. */
 function useAddedByItself() {
   const settings = useSettings().data?.data
   const rates = useTaxRates().data?.data ?? []
   const labels = useCustomerLabels().data?.data ?? []
+  const isTold = useIsTold('order.placed')
   const isByProduct = settings?.tax_mode === 'product'
   const isAdded = settings?.tax_enabled && (isByProduct || !settings.order_tax_inclusive)
   const taxes = isAdded ? orderTaxClasses(rates, isByProduct ? [] : settings.order_tax_rate_ids) : []
   return [
     taxes.length > 0 && `${taxes.map(taxRateName).join(' and ')} is added`,
     labels.some((label) => label.is_active && label.discount_type) && 'discounts of customer labels come off',
+    isTold && 'each customer gets a message',
   ]
 }
 

@@ -1,4 +1,5 @@
 import { useWalletBalance } from '@/data/billing/billing'
+import { leftOfLimit } from '@/data/billing/message-count'
 import { tellFailure } from '@/data/lost-answer'
 import type { MessageChannel } from '@/data/settings/notification-templates'
 import { useSettings, useUpdateSettings } from '@/data/settings/settings'
@@ -68,12 +69,14 @@ function WalletLine() {
   if (wallet.isLoadingError) {
     return <LoadFailed form="notice" what="The wallet" read={wallet} />
   }
+  const limited = wallet.data && leftOfLimit(wallet.data.data)
   return (
     <p className="flex flex-wrap items-center gap-x-2 text-table text-muted-text">
       Wallet balance:
       <span className="font-semibold text-heading tabular-nums">
         {wallet.data ? formatTaka(wallet.data.data.balance) : '—'}
       </span>
+      {limited !== undefined && `${formatTaka(limited)} left of the spending limit`}
       <Link href="/dashboard/billing" className="text-primary hover:underline">
         Recharge
       </Link>

@@ -83,7 +83,7 @@ export function ChannelTemplates({ channel }: { channel: MessageChannel }) {
       <ConfirmDialog
         {...panel('reset')}
         title="Reset to default?"
-        description={`This removes your custom ${CHANNEL_NAMES[channel]} wording for "${actionLabel(template?.action ?? '')}" and reverts to the system default.`}
+        description={`This removes your custom ${CHANNEL_NAMES[channel]} wording for "${actionLabel(template?.action ?? '')}" and reverts to the system default.${template?.is_active === false ? ' The message is off now. From then on it is sent again.' : ''}`}
         confirmLabel="Reset"
         loading={reset.isPending}
         onConfirm={() => template && reset.mutate(template, { onSuccess: close })}

@@ -19,6 +19,7 @@ test('a message is reworded with a preview, reset, switched off and on again', a
   await screen.getByLabelText('Body').fill('Hi {{ customer_name }}, {{order_number}}{{nickname}} {order_number}!')
   await expect.element(screen.getByText(/^Hi \w+ \w+, ORD-1234 \{order_number\}!$/)).toBeVisible()
   await expect.element(screen.getByText("This message doesn't offer {{nickname}}")).toBeVisible()
+  await expect.element(screen.getByText(/^Customers will read the braces/)).toBeVisible()
   await press('Save')
   await expect.element(row.getByText('Customized')).toBeVisible()
 

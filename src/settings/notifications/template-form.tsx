@@ -102,6 +102,12 @@ export default function NotificationTemplateForm({
           {`This message doesn't offer ${inBraces(unknown)}`}
         </p>
       )}
+      {/[{}]/.test(fillPreview(`${subject} ${body}`)) && (
+        <p role="status" className="text-warning-strong">
+          Customers will read the braces that are left in the preview. Write each variable as the list beside "Body" has
+          it, such as {'{{order_number}}'}.
+        </p>
+      )}
     </FormSheet>
   )
 }

@@ -1,5 +1,6 @@
 import type { AssistantAction, ConfirmedRow } from '@/data/assistant/assistant'
 import type { BulkCells, BulkCreateResult } from '@/data/bulk/bulk-entry'
+import { unverifiedOf } from '@/data/orders/order-figures'
 import { displayName, displayPhone } from '@/data/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import type { Call } from '../core/call'
@@ -151,26 +152,30 @@ function checkGoods(shop: Shop, rows: OrderRow[]) {
   }
 }
 
+/** An order as it is proposed, with what it costs now. */
+function priced(call: Pick<Call, 'shop'>, row: OrderRow) {
+  const { shop } = call
+  const items = row.items.map(({ product, quantity }) => {
+    const found = findSku(shop, product)
+    if (!found) throw invalid(`I don’t know the product code ${product}. Check it, and ask me again.`)
+    return orderLine(shop, { ...found, quantity })
+  })
+  const { shipping } = orderCells(call, row)
+  const customer_id = customerByPhone(shop, row.customer_phone)?.id ?? null
+  return {
+    Customer: row.customer_name,
+    Phone: row.customer_phone,
+    Address: row.address,
+    Items: items.map((line) => `${line.quantity} × ${line.name}`).join(', '),
+    Delivery: shipping,
+    Total: newOrder(shop, { items, customer_id, delivery_charge: shipping }).total,
+  }
+}
+
 export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
   const { shop } = call
   const editable = { Customer: 'customer_name', Phone: 'customer_phone', Address: 'address' }
-  const shown = rows.map((row) => {
-    const items = row.items.map(({ product, quantity }) => {
-      const found = findSku(shop, product)
-      if (!found) throw invalid(`I don’t know the product code ${product}. Check it, and ask me again.`)
-      return orderLine(shop, { ...found, quantity })
-    })
-    const { shipping } = orderCells(call, row)
-    const customer_id = customerByPhone(shop, row.customer_phone)?.id ?? null
-    return {
-      Customer: row.customer_name,
-      Phone: row.customer_phone,
-      Address: row.address,
-      Items: items.map((line) => `${line.quantity} × ${line.name}`).join(', '),
-      Delivery: shipping,
-      Total: newOrder(shop, { items, customer_id, delivery_charge: shipping }).total,
-    }
-  })
+  const shown = rows.map((row) => priced(call, row))
   const unplaced = rows.filter((row) => !orderCells(call, row).upazila_id)
   const [only] = shown
   return {
@@ -188,9 +193,17 @@ export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
               Total: amountText(shop, only.Total),
             }).map(field),
           }
-        : { table: { columns: Object.keys(only), rows: shown, editable, indexes: rows.map((_, index) => index) } }),
+        : {
+            summary: 'Another phone number or address may change the total.',
+            table: { columns: Object.keys(only), rows: shown, editable, indexes: rows.map((_, index) => index) },
+          }),
     },
     carryOut: (own, chosen) => {
+      for (const { index } of chosen ?? rows.map((_, index) => ({ index }))) {
+        const { Customer, Total } = priced(own, rows[index])
+        if (Total !== shown[index].Total)
+          throw invalid(`${Customer}’s order now costs ${amountText(shop, Total)}. Ask me again. Nothing was created.`)
+      }
       const wanted = confirmed(rows, editable, chosen)
       checkGoods(own.shop, wanted)
       return createRows(
@@ -229,17 +242,29 @@ export function addStock(shop: Shop, sku: string, quantity: number): PreparedAct
 
 export function cancelOrder(shop: Shop, order: OrderRecord): PreparedAction {
   const shown = showOrder(shop, order)
+  const unverified = unverifiedOf(order)
   return {
     tool: 'cancel_order',
     preview: {
       title: `Cancel order ${order.order_number}`,
-      warnings: order.tracking_number ? ['The parcel is already booked. Cancelling calls it back.'] : [],
+      warnings: [
+        ...(order.tracking_number ? ['The parcel is already booked. Cancelling calls it back.'] : []),
+        ...(unverified > 0
+          ? [
+              `${amountText(shop, unverified)} awaits verification. If it has arrived, send it back. Then reject it under Approvals.`,
+            ]
+          : []),
+      ],
       fields: [
         {
           label: 'Customer',
           value: [displayName(shown), formatPhone(displayPhone(shown) ?? '')].filter(Boolean).join('\n'),
         },
         { label: 'Total', value: amountText(shop, order.total) },
+        {
+          label: 'Paid',
+          value: amountText(shop, shown.paid) + (Number(shown.paid) > 0 ? '\nYou then owe it to the customer.' : ''),
+        },
       ],
     },
     carryOut: (call) => run(call, cancelling(order.id), { restock: true }),

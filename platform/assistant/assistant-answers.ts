@@ -17,23 +17,34 @@ import {
 import { done, mayNot, mayRun, type ScriptedAnswer } from './assistant-errands'
 import { figureAnswer, readReport } from './assistant-figures'
 
-/** Offers a change for confirmation, or says why it can't be made. */
-function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction): ScriptedAnswer {
+/** Offers a change for confirmation, or says why it can't be made. Nothing has run yet, so that no tool is named. */
+function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction, unread: string[] = []): ScriptedAnswer {
   if (!mayDo) return mayNot(tool)
   try {
     const action = prepare()
-    return { text: 'Here is what I would do. Check it, then confirm.', tools: done(action.tool), prepared: [action] }
+    const left = unread.map((text) => `I can’t read “${text}”. It is left out.`)
+    action.preview.warnings = [...(action.preview.warnings ?? []), ...left]
+    return { text: 'Here is what I would do. Check it, then confirm.', prepared: [action] }
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     return { text: error.message, tools: [{ tool, ok: false }] }
   }
 }
 
+/** The entries of a list, and those that can't be read. */
+function readList<Row>(list: string, between: RegExp, read: (text: string) => Row | undefined) {
+  const parts = list.split(between).flatMap((part) => part.trim() || [])
+  return { rows: parts.flatMap((part) => read(part) ?? []), unread: parts.filter((part) => !read(part)) }
+}
+
+const ITEM = /(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi
+
 /** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
 function readOrder(text: string): OrderRow | undefined {
-  const [, name, phone, rest] = /^\P{L}*(.*?)[\s,]*(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
-  const items = [...(rest ?? '').matchAll(/(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi)]
-  if (!name || items.length === 0) return
+  const [, name, phone, rest = ''] = /^\P{L}*(.*?)[\s,]*(?:\+?88)?(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
+  const items = [...rest.matchAll(ITEM)]
+  // Half an order would be sent as if it were whole.
+  if (!name || items.length === 0 || /[\p{L}\d]/u.test(rest.slice(items[0].index).replace(ITEM, ''))) return
   return {
     customer_name: name,
     customer_phone: phone,
@@ -42,18 +53,14 @@ function readOrder(text: string): OrderRow | undefined {
   }
 }
 
-const readOrders = (text: string) =>
-  text
-    .replace(/^\d+ orders?:/i, '')
-    .split(/[;\n]/)
-    .flatMap((part) => readOrder(part) ?? [])
+/** "Rice 5kg 550 taka" */
+function readProduct(text: string) {
+  const [, name, price] = /^([^,]+?)\s+(?:tk|৳)?\s*(\d[\d,]*(?:\.\d+)?)\s*(?:taka|tk|৳|\/-)?$/i.exec(text) ?? []
+  return name ? { name, price: price.replaceAll(',', '') } : undefined
+}
 
-/** "Rice 5kg 550 taka, Soybean oil 1L 190" */
-const readProducts = (text: string) =>
-  text.split(/[,\n]/).flatMap((part) => {
-    const [, name, price] = /^\s*(.+?)\s+(\d+(?:\.\d+)?)\s*(?:taka|tk|৳)?\s*$/i.exec(part) ?? []
-    return name ? [{ name, price }] : []
-  })
+/** Not the commas of "1,25,000". */
+const BETWEEN_PRODUCTS = /,(?!(?:\d\d,)*\d{3}\b)|\n/
 
 function shortGoods(call: Call): ScriptedAnswer {
   if (!call.can('inventory.view')) return mayNot('low_stock_report')
@@ -107,15 +114,19 @@ export function answerTo(call: Call, content: AssistantContent): ScriptedAnswer 
 
   if (files.length > 0)
     return { text: `I got ${files.join(', ')}. What shall I do with it?`, tools: done('read_files') }
-  const list = readOrders(text)
-  if (list.length > 0) return offer('create_orders', mayRun(call, CREATE_ORDERS), () => createOrders(call, list))
-  const [, goods] = /^\d+ products?:(.*)$/is.exec(text) ?? []
-  const wanted = goods ? readProducts(goods) : []
-  if (wanted.length > 0) {
-    return offer('create_products', mayRun(call, CREATE_PRODUCTS), () => createProducts(call.shop, wanted))
+  const list = readList(text.replace(/^[^\n:]*orders?:/i, ''), /[;\n]/, readOrder)
+  if (list.rows.length > 0)
+    return offer('create_orders', mayRun(call, CREATE_ORDERS), () => createOrders(call, list.rows), list.unread)
+  const [, goods = ''] = /^\d+ products?:(.*)$/is.exec(text) ?? []
+  const wanted = readList(goods, BETWEEN_PRODUCTS, readProduct)
+  if (wanted.rows.length > 0) {
+    const prepare = () => createProducts(call.shop, wanted.rows)
+    return offer('create_products', mayRun(call, CREATE_PRODUCTS), prepare, wanted.unread)
   }
   const [, units, sku] =
-    /(\d+)\s*(?:pcs|pieces)?\s*(?:of)?\s+([A-Z0-9]+(?:-[A-Z0-9]+)+).*(?:came|arrived|stock)/i.exec(text) ?? []
+    /^(?=.*\b(?:add|came|arrived)\b)(?!.*\bremove).*?(\d+)\s*(?:pcs|pieces)?\s*(?:of)?\s+([A-Z0-9]+(?:-[A-Z0-9]+)+)/i.exec(
+      text,
+    ) ?? []
   if (sku) return offer('add_stock', mayRun(call, ADD_STOCK), () => addStock(call.shop, sku, Number(units)))
   const [, number] = /cancel.*?\b([A-Z]+-\d+)/i.exec(text) ?? []
   if (number) return cancellation(call, number)

@@ -30,6 +30,8 @@ interface ActionRecord extends PreparedAction {
   user_id: number
   conversation_id: number
   isSettled: boolean
+  /** The answer that proposes it. */
+  answer: AssistantMessage
 }
 
 const KEPT = 15
@@ -55,16 +57,21 @@ function findAction({ shop, user, id }: Call) {
   return action
 }
 
+/** Says below a proposal what became of it. */
+function note({ answer }: ActionRecord, outcome: string) {
+  answer.content = `${String(answer.content).split('\n\n')[0]}\n\n${outcome}`
+}
+
 const titleOf = (content: AssistantContent) => typedText(content).split('\n')[0].slice(0, 60) || 'Your files'
 
 /** Writes an answered question into its chat, which begins with its first one. A chat deleted meanwhile stays away. */
-function keep(call: Call, question: AssistantQuestion, answer: Omit<AssistantMessage, 'role'>) {
+function keep(call: Call, question: AssistantQuestion, answer: AssistantMessage) {
   const { shop, user } = call
   const { conversation_id, content } = question
   const chat = conversation_id
     ? conversations(shop).get(conversation_id)
     : conversations(shop).add({ user_id: user.id, title: titleOf(content), messages: [], last_message_at: '' })
-  chat?.messages.push({ role: 'user', content }, { role: 'assistant', ...answer })
+  chat?.messages.push({ role: 'user', content }, answer)
   if (chat) chat.last_message_at = shop.stamp()
   for (const old of ownChats(call).slice(KEPT)) conversations(shop).remove(old.id)
   return chat?.id ?? Number(conversation_id)
@@ -85,10 +92,12 @@ function finish(
     completion_tokens: Math.ceil((text.length / 3 + artifacts.length * 120 + 20) * EFFORT[question.reasoning ?? 'low']),
     steps: tools.length + 1,
   })
-  const conversation_id = keep(call, question, { content: text, actions: tools, artifacts, usage })
+  const answer: AssistantMessage = { role: 'assistant', content: text, actions: tools, artifacts, usage }
+  const conversation_id = keep(call, question, answer)
   const pending = prepared.map((action): AssistantAction => {
-    const { id } = actions(shop).add({ ...action, user_id: user.id, conversation_id, isSettled: false })
-    return { id: String(id), tool: action.tool, preview: action.preview }
+    const made = actions(shop).add({ ...action, user_id: user.id, conversation_id, isSettled: false, answer })
+    note(made, 'Not confirmed. Nothing was changed.')
+    return { id: String(made.id), tool: action.tool, preview: action.preview }
   })
   return { reply: text, actions: tools, artifacts, usage, pending, conversation_id } satisfies AssistantReply
 }
@@ -166,14 +175,18 @@ export default define({
       action.isSettled = true
       try {
         whole(call.world, () => action.carryOut(call, call.body.rows))
+        note(action, 'Done.')
         return { data: { ok: true } }
       } catch (error) {
         if (!(error instanceof Refusal)) throw error
+        note(action, error.message)
         return { data: { ok: false, error: error.message } }
       }
     },
     'DELETE /v1/ai/actions/{id}': (call) => {
-      findAction(call).isSettled = true
+      const action = findAction(call)
+      if (!action.isSettled) note(action, 'Cancelled. Nothing was changed.')
+      action.isSettled = true
       return { data: null }
     },
   },

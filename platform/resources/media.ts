@@ -1,6 +1,7 @@
 import { MEDIA_RIGHTS, type MediaCollection, type MediaFile } from '@/data/catalogue/media'
 import type { LinkResult } from '@/data/catalogue/media-links'
 import { trail } from '../core/activity'
+import type { Call } from '../core/call'
 import { download } from '../core/downloads'
 import { define } from '../core/module'
 import { matches, paged } from '../core/query'
@@ -64,8 +65,7 @@ function storeLink(shop: Shop, url: string, fetched: Fetched, collection: string
   }
 }
 
-function collectionsOf(shop: Shop): MediaCollection[] {
-  const files = mediaFiles(shop).newest()
+function collectionsOf(files: MediaRecord[]): MediaCollection[] {
   return [...new Set(files.map((file) => file.collection))].sort().map((name) => {
     const held = files.filter((file) => file.collection === name)
     return {
@@ -75,6 +75,12 @@ function collectionsOf(shop: Shop): MediaCollection[] {
     }
   })
 }
+
+/** What customers have sent as proof of a payment is for those who may see payments. */
+const filesFor = ({ shop, can }: Call) =>
+  mediaFiles(shop)
+    .newest()
+    .filter(({ collection }) => collection !== 'payment_proof' || can('accounting.payments.view'))
 
 export default define({
   seed: (shop) => {
@@ -90,18 +96,18 @@ export default define({
     },
   },
   routes: {
-    'GET /v1/media': ({ shop, query }) => {
+    'GET /v1/media': (call) => {
+      const { shop, query } = call
       const uses = mediaUses(shop)
       const [collection, type] = [query.text('collection'), query.text('type')]
-      const found = mediaFiles(shop)
-        .newest()
+      const found = filesFor(call)
         .filter((file) => !collection || file.collection === collection)
         .filter((file) => !type || file.mime_type.startsWith(type))
         .filter((file) => matches(query.text('search'), file.filename))
       const answer = paged(found, query)
       return { ...answer, data: answer.data.map((file) => show(file, uses.get(file.id))) }
     },
-    'GET /v1/media/collections': ({ shop }) => collectionsOf(shop),
+    'GET /v1/media/collections': (call) => collectionsOf(filesFor(call)),
     'POST /v1/media': async ({ shop, request }) => {
       const form = await request.formData().catch(() => new FormData())
       const file = form.get('file')

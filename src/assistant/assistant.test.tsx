@@ -15,11 +15,12 @@ const ask = async (text: string) => {
   await userEvent.keyboard('{Enter}')
 }
 const shopOf = ({ world }: Platform) => world.shops.get(1) as NonNullable<ReturnType<typeof world.shops.get>>
-const questionsIn = (platform: Platform) =>
+const textsIn = (platform: Platform, role: string) =>
   shopOf(platform)
     .table<{ id: number; messages: { role: string; content: string }[] }>('ai-conversations')
     .all()
-    .map(({ messages }) => messages.filter((one) => one.role === 'user').map((one) => one.content))
+    .map(({ messages }) => messages.filter((one) => one.role === role).map((one) => one.content))
+const questionsIn = (platform: Platform) => textsIn(platform, 'user')
 
 async function openAssistant(options?: Parameters<typeof visit>[1]) {
   const visited = await visit('/dashboard/customers', options)
@@ -141,6 +142,46 @@ test('a list becomes products once, without the row that was left out, though th
     ['Sugar 1kg', '140.00'],
     ['Soybean oil 1L', '185.00'],
     ['দেয়াল পঞ্জিকা ১৪৩০', '120.00'],
+  ])
+})
+
+test('the chat says below each proposal what became of it', async () => {
+  const { platform } = await openAssistant()
+  const order = (name: string) => ask(`${name} 01712345678, Mirpur 10, Dhaka — 1x RICE-5KG`)
+  const end = async (button: string) => {
+    await press(button)
+    await expect.element(page.getByRole('alertdialog')).not.toBeInTheDocument()
+  }
+  await order('Confirmed')
+  await end('Confirm')
+  await order('Cancelled')
+  await end('Cancel')
+
+  await order('Dearer')
+  const [rice] = products(shopOf(platform)).where((one) => one.sku === 'RICE-5KG')
+  rice.price = '600.00'
+  await end('Confirm')
+
+  await order('Lost')
+  platform.switches.drop({ on: 'POST /v1/ai/actions/4/confirm', at: 'answered' })
+  await press('Confirm')
+  await says('That action could not be confirmed.')
+  await end('Cancel')
+  await order('Left open')
+  await expect.element(page.getByRole('alertdialog')).toBeVisible()
+
+  const outcomes = (texts: string[]) => texts.map((text) => text.split('\n').at(-1))
+  const dearer = 'Dearer’s order now costs ৳610.00. Ask me again. Nothing was created.'
+  const cancelled = 'Cancelled. Nothing was changed.'
+  for (const text of ['Done.', cancelled, dearer, 'This may have been done. Check before you ask again.']) {
+    await expect.element(page.getByText(text).first()).toBeInTheDocument()
+  }
+  expect(outcomes(textsIn(platform, 'assistant')[0])).toEqual([
+    'Done.',
+    cancelled,
+    dearer,
+    'Done.',
+    'Not confirmed. Nothing was changed.',
   ])
 })
 

@@ -27,6 +27,8 @@ const CHANGED_BY_ANSWERS = [['assistant', 'conversations'], ['ai', 'usage'], WAL
 
 interface Proposal {
   chat: Chat
+  /** The place of the answer that proposes it. */
+  at: number
   action: AssistantAction
 }
 
@@ -152,8 +154,7 @@ class AssistantChat {
     const question = queue.find((one) => !one.chat.isLoading)
     if (asked || !question) return
     const { id, chat, content, reasoning } = question
-    const before = chat.messages
-    chat.messages = [...before, { role: 'user', content }]
+    chat.messages = [...chat.messages, { role: 'user', content }]
     this.#set({ asked: question, live: NOTHING_YET, queue: queue.filter((one) => one !== question) })
     const start = performance.now()
     try {
@@ -166,7 +167,7 @@ class AssistantChat {
       this.#take(chat, answer)
     } catch (error) {
       if (this.hasEnded) return
-      chat.messages = before
+      chat.messages = chat.messages.slice(0, -1)
       if (!isRefused(error)) this.#unheard = question
       // Deleted elsewhere: the next question begins the chat anew.
       else if (error.status === 404) chat.id = null
@@ -186,8 +187,9 @@ class AssistantChat {
   /** Files an answer in the chat in which it was asked for, and shows at once what it proposes. */
   #take(chat: Chat, { reply, actions, artifacts, usage, pending, conversation_id }: AssistantReply) {
     chat.id = conversation_id
+    const at = chat.messages.length
     chat.messages = [...chat.messages, { role: 'assistant', content: reply, actions, artifacts, usage }]
-    this.#set({ proposals: [...this.#state.proposals, ...pending.map((action) => ({ chat, action }))] })
+    this.#set({ proposals: [...this.#state.proposals, ...pending.map((action) => ({ chat, at, action }))] })
     // The server may have listed it already, and it may have been opened from there.
     if (this.#state.chat.id === conversation_id) {
       this.#set({ chat })
@@ -280,8 +282,16 @@ class AssistantChat {
     if (chat.id === id) this.#show(fresh)
   }
 
-  /** A proposed action was confirmed or discarded. */
-  settle = (id: string) => this.#set({ proposals: this.#state.proposals.filter((one) => one.action.id !== id) })
+  /** A proposed action was confirmed or discarded. The chat says so below it, as the server keeps it. */
+  settle = (id: string, outcome: string) => {
+    const settled = this.#state.proposals.find((one) => one.action.id === id)
+    if (!settled) return
+    const { chat, at } = settled
+    chat.messages = chat.messages.map((message, place) =>
+      place === at ? { ...message, content: `${message.content}\n\n${outcome}` } : message,
+    )
+    this.#set({ proposals: this.#state.proposals.filter((one) => one !== settled) })
+  }
 }
 
 let current: AssistantChat | undefined

@@ -1,5 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { useEffect, useSyncExternalStore } from 'react'
+import { useEffect, useRef, useSyncExternalStore } from 'react'
 import {
   type ConfirmedRow,
   useConfirmAction,
@@ -7,8 +7,8 @@ import {
   useDeleteConversation,
   useDiscardAction,
 } from '@/data/assistant/assistant'
-import { tellFailure } from '@/data/lost-answer'
-import { isRefused } from '@/lib/api'
+import { isUnsent, tellFailure } from '@/data/lost-answer'
+import { errorText, isRefused } from '@/lib/api'
 import { toast } from '@/lib/toast'
 import { chatOf } from './chat'
 import { useAssistantOpen } from './stores'
@@ -39,23 +39,32 @@ export function useAssistant() {
   const current = opening ?? state.chat
   const chatOfAction = (id: string) => proposals.find((one) => one.action.id === id)?.chat.id ?? null
 
+  /** The proposal whose confirmation got no answer: whoever then gives it up may have it all the same. */
+  const unheard = useRef<string>(undefined)
+
   const confirm = async ({ id, rows }: Confirmation) => {
+    const failed = 'That action could not be confirmed.'
     try {
       const { data } = await confirmation.mutateAsync({ id, conversation_id: chatOfAction(id), rows })
-      if (data.ok) toast.success('Done.')
-      else toast.error(data.error || 'That did not work.')
+      const outcome = data.ok ? 'Done.' : data.error || 'That did not work.'
+      toast[data.ok ? 'success' : 'error'](outcome)
       if (data.ok) void cache.invalidateQueries()
-      chat.settle(id)
+      chat.settle(id, outcome)
     } catch (error) {
-      tellFailure(error, 'That action could not be confirmed.')
-      if (isRefused(error)) chat.settle(id)
-      else void cache.invalidateQueries()
+      tellFailure(error, failed)
+      if (isRefused(error)) return chat.settle(id, errorText(error, failed))
+      if (!isUnsent(error)) unheard.current = id
+      void cache.invalidateQueries()
     }
   }
 
   const discard = async (id: string) => {
     await discarding.mutateAsync({ id, conversation_id: chatOfAction(id) }).catch(() => {})
-    chat.settle(id)
+    const isUnheard = unheard.current === id
+    chat.settle(
+      id,
+      isUnheard ? 'This may have been done. Check before you ask again.' : 'Cancelled. Nothing was changed.',
+    )
   }
 
   return {

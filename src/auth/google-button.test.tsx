@@ -43,7 +43,7 @@ test('a known account with a second factor is asked for its code', async () => {
     before: ({ world }) => world.users.change(1, { two_factor_enabled: true }),
   })
   await screen.getByRole('button', { name: 'Google signin_with' }).click()
-  await expect.element(screen.getByText('Enter the 6-digit code we sent to owner@demo.test.')).toBeVisible()
+  await expect.element(screen.getByText('You are signing in as owner@demo.test.')).toBeVisible()
 })
 
 test('the phone asks for the account itself, and a failure leaves the form usable', async () => {

@@ -54,6 +54,7 @@ export const CodeInput = ({ className, onChange, ...props }: ComponentProps<type
   <DigitsInput
     inputMode="numeric"
     placeholder="000000"
+    autoCapitalize="none"
     {...props}
     onChange={(text) => onChange(text.replace(/\s/g, ''))}
     className={cn('h-12 text-center font-mono text-title-large tracking-[0.3em]', className)}

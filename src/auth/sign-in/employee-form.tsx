@@ -43,7 +43,7 @@ export function EmployeeForm({ form, secret, onSignedIn }: EmployeeFormProps) {
       <Button type="submit" loading={login.isPending}>
         Sign in
       </Button>
-      <p className="text-center text-muted-text">Lost your password? Ask your store owner to reset it.</p>
+      <p className="text-center text-muted-text">Lost your password? Press “Forgot password?” under “Email”.</p>
     </form>
   )
 }

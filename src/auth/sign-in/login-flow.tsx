@@ -71,7 +71,7 @@ export function LoginFlow() {
   if (step === 'login_2fa') {
     return (
       <>
-        <PublicHeader title="Two-factor verification">Enter the 6-digit code we sent to {identifier}.</PublicHeader>
+        <PublicHeader title="Two-factor verification">You are signing in as {identifier}.</PublicHeader>
         <SecondFactorForm identifier={identifier} onSignedIn={signedIn} onBack={back} />
       </>
     )

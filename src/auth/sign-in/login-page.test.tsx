@@ -48,7 +48,7 @@ test('a second factor is asked for before anything is stored', async () => {
   await field(screen, 'Phone Number').fill('01700000001')
   await field(screen, 'Password').fill('demo1234')
   await press(screen, 'Sign In')
-  await expect.element(screen.getByText('Enter the 6-digit code we sent to +8801700000001.')).toBeVisible()
+  await expect.element(screen.getByText('You are signing in as +8801700000001.')).toBeVisible()
   expect(localStorage.getItem('auth_token')).toBeNull()
 
   await press(screen, '← Back')

@@ -73,7 +73,7 @@ export default function StoreSettingsPage() {
             <Input {...register('name')} placeholder="store-name" />
           </Field>
           <StoreLinkField {...value('slug')} state={slug} />
-          <Field label="Store email" hint="Where customer replies and order notifications are sent.">
+          <Field label="Store email" hint="Shown to customers on invoices and receipts.">
             <Input type="email" {...register('store_email')} placeholder="hello@example.com" />
           </Field>
           <Field label="Store phone" hint="Shown to customers on invoices and delivery slips." error={phoneError}>

@@ -18,15 +18,18 @@ interface Selection {
 export const PermissionMatrix = ({ hierarchy, ...selection }: Selection & { hierarchy: PermissionCatalogue }) => (
   <div className="grid grid-cols-1 gap-4">
     {Object.entries(hierarchy).map(([key, module]) => (
-      <ModuleCard key={key} module={module} {...selection} />
+      <ModuleCard key={key} name={key} module={module} {...selection} />
     ))}
   </div>
 )
 
-function ModuleCard({ module, ...selection }: Selection & { module: PermissionModule }) {
+function ModuleCard({ name, module, ...selection }: Selection & { name: string; module: PermissionModule }) {
   const copy = useRolesCopy()
   const keys = moduleKeys(module)
   const granted = keys.filter((key) => selection.selected.includes(key)).length
+  // Menu and pages go by this one, which stands in a row of its own.
+  const opener = module.resources.find(({ permissions }) => permissions.view === `${name}.view`)
+  const isClosed = granted > 0 && opener && !selection.selected.includes(`${name}.view`)
   return (
     <Card className="@container">
       <header className="flex min-h-11 items-center gap-2 border-b border-border-strong px-4">
@@ -40,6 +43,11 @@ function ModuleCard({ module, ...selection }: Selection & { module: PermissionMo
           <GroupCheckbox label={module.label} keys={keys} {...selection} />
         </span>
       </header>
+      {isClosed && (
+        <p role="status" className="border-b bg-warning-soft px-4 py-2 text-table text-warning-strong">
+          {copy.closed(`${opener.label}: ${module.actions.view}`)}
+        </p>
+      )}
       <div className="divide-y">
         {module.resources.map((resource) => (
           <div

@@ -47,6 +47,10 @@ const rolesCopy = bilingualTable({
   members: ['Members', 'কর্মী'],
   access: ['Permissions', 'অনুমতি'],
   actions: ['Actions', 'কাজ'],
+  closed: [
+    (right: string) => `Without "${right}" these pages stay closed.`,
+    (right: string) => `"${right}" ছাড়া এই পাতাগুলো খোলে না।`,
+  ],
   selectAll: ['Select all', 'সব নির্বাচন'],
   clearAll: ['Clear all', 'সব অনির্বাচন'],
   granted: ['granted', 'অনুমোদিত'],

@@ -18,7 +18,7 @@ export function RoleChangeDialog({ change, roles, ...panel }: RoleChangeDialogPr
     <ConfirmDialog
       {...panel}
       title={`Change role to ${label}?`}
-      description={`${name} will immediately gain the permissions of the ${label} role and lose any the ${change?.member.role_label} role had.`}
+      description={`${name} will immediately gain the permissions of the ${label} role and lose any the ${change?.member.role_label} role had. Rights that were taken from ${name} alone have to be taken away again.`}
       confirmLabel="Change role"
       loading={update.isPending}
       onConfirm={() =>

@@ -40,7 +40,7 @@ export const assistantBasics: HelpTopic = {
       ### Before anything changes
       1. It shows what it is about to do. So far, nothing has happened.
       2. Read names, amounts and prices. You can correct them, and leave out a row by taking away its tick.
-      3. Is all of it right? Press the button beside **Cancel**. If not, press **Cancel** and tell it what was wrong.
+      3. Is all of it right? Press the button beside **Cancel**. If not, press **Cancel** and tell it what was wrong. What became of it stands below its answer.
 
       ### Good to know
       - It may do only what you may do. A cashier's assistant doesn't open the books.
@@ -65,7 +65,7 @@ export const assistantBasics: HelpTopic = {
       ### কিছু বদলানোর আগে
       1. কী করতে যাচ্ছে, আগে দেখাবে। তখনো কিছুই হয়নি।
       2. নাম, পরিমাণ আর দাম পড়ে দেখুন। ভুল থাকলে ঠিক করা যায়, আর কোনোটা বাদ দিতে চাইলে টিক তুলে দিন।
-      3. সব ঠিক আছে? **Cancel**-এর পাশের বাটনটা চাপুন। না হলে **Cancel** চেপে কী ভুল হয়েছে লিখে দিন।
+      3. সব ঠিক আছে? **Cancel**-এর পাশের বাটনটা চাপুন। না হলে **Cancel** চেপে কী ভুল হয়েছে লিখে দিন। শেষে কী হলো, উত্তরের নিচেই লেখা থাকে।
 
       ### জেনে রাখা ভালো
       - আপনি যা করতে পারেন, সে-ও শুধু তা-ই পারে। ক্যাশিয়ারের অ্যাসিস্ট্যান্ট হিসাবের খাতা খুলবে না।

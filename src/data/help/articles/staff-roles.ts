@@ -40,7 +40,7 @@ export const staffRoles: HelpTopic = {
       ### A role of your own
       None of the ready-made roles fits?
       1. Open **Roles** below **Users**, press **New role** and give it a name.
-      2. Choose the **Modules** that this person works with, and tick what is allowed there.
+      2. Choose the **Modules** that this person works with, and tick what is allowed there. If a card says that its pages stay closed, tick what it names.
       3. Press **Create role**. It can now be chosen for everybody.
 
       ### Somebody leaves
@@ -64,7 +64,7 @@ export const staffRoles: HelpTopic = {
       ### নিজের মতো রোল বানান
       তৈরি রোলগুলোর কোনোটাই মিলছে না?
       1. **Users**-এর নিচে **Roles** খুলে **নতুন ভূমিকা** চাপুন, একটা নাম দিন।
-      2. উনি কোন কোন জায়গায় কাজ করবেন, **মডিউল**-এ বেছে নিন। তারপর যা যা করতে পারবেন, টিক দিন।
+      2. উনি কোন কোন জায়গায় কাজ করবেন, **মডিউল**-এ বেছে নিন। তারপর যা যা করতে পারবেন, টিক দিন। কোনো কার্ডে লেখা থাকলে যে পাতা খোলে না, সেখানে যেটার নাম আছে তাতেও টিক দিন।
       3. **ভূমিকা তৈরি করুন** চাপুন। এখন যে কাউকে এই রোল দেওয়া যাবে।
 
       ### কেউ কাজ ছেড়ে গেলে

@@ -139,6 +139,13 @@ describe('the delivery charge', () => {
     expect(await chargeTo('Sylhet')).toBe('60.00')
   })
 
+  test('comes with the address, where a pickup had none', async () => {
+    const { send, path } = await withOrder()
+    const { data } = await send(`PUT ${path}`, { fulfillment_type: 'delivery' })
+    expect(data.shipping).toBe('0.00')
+    expect((await send(`PUT ${path}`, to('Dhaka'))).data.shipping).toBe('60.00')
+  })
+
   test('is asked for again once a coupon no longer pays for it', async () => {
     const { send, order } = await withOrder()
     const free = { code: 'FREE', title: 'Free', coupon_type: 'free_shipping', min_order: 900, is_active: true }

@@ -15,8 +15,9 @@ export function followPlace(shop: Shop, before: OrderRecord, next: OrderRecord) 
   if (next.fulfillment_type === 'pickup' || isClosed(next) || !isHere) return
   const [from, to] = [before, next].map((one) => deliveryQuote(shop, destinationOf(shop, one).location?.id ?? null))
   const { delivery_charge: charge, fulfillment_type } = before
-  const isQuoted = charge === from || (fulfillment_type === 'pickup' && !Number(charge))
-  if (!isQuoted || to === undefined || to === charge) return
+  // Nothing was asked for yet where there was nothing to deliver, or no place to quote for.
+  const isOpen = !Number(charge) && (fulfillment_type === 'pickup' || from === undefined)
+  if (to === undefined || to === charge || !(isOpen || charge === from)) return
   next.delivery_charge = to
   reprice(shop, next)
 }

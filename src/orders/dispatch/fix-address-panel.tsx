@@ -7,7 +7,7 @@ import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useUpdateOrder } from '@/data/orders/orders'
 import { deliveryAddress } from '@/data/orders/recipient'
 import { toast } from '@/lib/toast'
-import { tellTotal } from '@/orders/tell-total'
+import { useTellTotal } from '@/orders/tell-total'
 import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -76,6 +76,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
   const read = useOrder(orderId)
   const update = useUpdateOrder(orderId)
   const locate = useSetOrderLocation()
+  const tellTotal = useTellTotal(orderId)
   const form = useRecordForm({
     rules,
     read,
@@ -105,7 +106,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
       throw error
     }
     toast.success(`Address updated for #${orderNumber ?? orderId}`)
-    if (order) tellTotal(order.total, (await read.refetch()).data?.data.total)
+    await tellTotal()
   }
 
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { type Location, useLocationSearch } from '@/data/delivery/locations'
+import { useTellTotal } from '@/orders/tell-total'
 import { Field } from '@/ui/base/field'
 import { RecordPicker } from '@/ui/picker/record-picker'
 import type { FixPanelProps } from './fix-panel'
@@ -15,6 +16,11 @@ export function OrderLocationPanel({ orderId, orderNumber, onSaved, onCancel }: 
     done: `Location set for ${orderNumber ?? `order #${orderId}`}`,
     failed: 'Could not save the location',
   })
+  const tellTotal = useTellTotal(orderId)
+  const saved = () => {
+    onSaved()
+    void tellTotal()
+  }
   return (
     <PlacePanel
       orderId={orderId}
@@ -23,7 +29,7 @@ export function OrderLocationPanel({ orderId, orderNumber, onSaved, onCancel }: 
       saveLabel="Save location"
       canSave={location !== null}
       isSaving={save.isPending}
-      onSave={() => location && save.mutate({ orderId, locationId: location.id }, { onSuccess: onSaved })}
+      onSave={() => location && save.mutate({ orderId, locationId: location.id }, { onSuccess: saved })}
       onCancel={onCancel}
     >
       <Field label="Location">

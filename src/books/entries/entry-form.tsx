@@ -156,6 +156,10 @@ export function EntryForm({
       isPartyMissing: difference > 0 && !party && !isRefused,
     }
   }
+  // What a count differs by was in no drawer.
+  const isNew = !entry && amount === undefined
+  const isCash = ({ payment_method_id: id }: PaymentLine) =>
+    methods.data?.data.some((one) => one.type === 'cash' && String(one.id) === id)
   const values = form.watch()
   const { total, lines, category, difference, isRefused, isPartyMissing } = entryOf(values)
 
@@ -245,6 +249,12 @@ export function EntryForm({
             />
           }
         />
+        {isNew && lines.some(isCash) && (
+          <p className="text-small text-muted-text">
+            {kind === 'expense' ? 'From an open till? Press "Pay out"' : 'Into an open till? Press "Pay in"'} there as
+            well.
+          </p>
+        )}
         {form.error('lines').error && (
           <p role="alert" className="text-small text-destructive">
             {form.error('lines').error}

@@ -38,7 +38,7 @@ export default function DeliveryAutomationPage() {
   return (
     <SettingsPage
       title="Delivery Automation"
-      description="Which orders book their own courier instead of waiting on the Dispatch screen."
+      description="Which orders book their own courier instead of waiting for you."
       crumbs={[{ label: 'Delivery', href: '/dashboard/shipments' }, { label: 'Automation' }]}
       form={form}
       addon="delivery_automation"
@@ -59,7 +59,7 @@ export default function DeliveryAutomationPage() {
           <SwitchField
             className="col-span-full"
             label="Register (POS) sales"
-            hint="Adds a “Book courier automatically” tick to the POS checkout on delivery sales, on by default. The cashier decides per sale — turning this off removes the tick entirely."
+            hint="Every delivery that is sold at the counter books its courier on its own. At the checkout the cashier can have that done at once instead, by “Deliver instantly”."
             {...form.value('auto_dispatch_pos')}
           />
           <Alert variant="info" role="note" className="col-span-full">
@@ -67,9 +67,12 @@ export default function DeliveryAutomationPage() {
             <AlertDescription>
               Orders you type into the dashboard and orders created by CSV import are never dispatched automatically,
               and that is not configurable — one mis-mapped column in a 500-row import would book 500 parcels. Flagged
-              orders, possible duplicates and any address no zone matches are always left for you on{' '}
-              <Link href="/dashboard/shipments" className="font-semibold underline underline-offset-[3px]">
-                Dispatch
+              orders, possible duplicates and any address no zone matches are always left for you among the{' '}
+              <Link
+                href="/dashboard/orders?status=pending,processing&fulfillment_status=unfulfilled,dispatch_failed"
+                className="font-semibold underline underline-offset-[3px]"
+              >
+                orders that no courier has
               </Link>
               .
             </AlertDescription>
@@ -82,7 +85,7 @@ export default function DeliveryAutomationPage() {
         <Fields>
           <Field
             label="Minimum delivery rate (%)"
-            hint="Below this, the order is left for you on Dispatch instead of being booked. 0 turns the check off. A customer with no courier history is never blocked by it — an unknown rate is not a bad one."
+            hint="Below this, the order is left for you instead of being booked. 0 turns the check off. A customer with no courier history is never blocked by it — an unknown rate is not a bad one."
           >
             <NumberSetting disabled={isOff} read={readRate} {...form.value('auto_dispatch_min_delivery_rate')} />
           </Field>

@@ -8,7 +8,7 @@ import {
   useTestCourierConnection,
   useUpdateCourier,
 } from '@/data/delivery/couriers'
-import type { CourierProvider } from '@/data/delivery/delivery-couriers'
+import { type CourierProvider, providerLabel } from '@/data/delivery/delivery-couriers'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -41,7 +41,7 @@ const rules = z.object({
 })
 
 const start = (mode: CourierFormMode) => ({
-  name: mode.courier?.name ?? '',
+  name: mode.courier?.name ?? (mode.initialProvider ? providerLabel(mode.initialProvider) : ''),
   phone: mode.courier?.phone ?? '',
   is_active: mode.courier?.is_active ?? true,
   choice: firstChoice(mode),
@@ -113,7 +113,7 @@ function CourierForm({ open, onOpenChange, onSaved, courier: opened, ...rest }: 
       saveLabel={connects ? 'Save & connect' : 'Save'}
       saveDisabled={!name.trim() || !choice || (connects && !isTyped)}
     >
-      <Field label="Name" {...form.error('name')}>
+      <Field label="Name" required {...form.error('name')}>
         <Input {...form.text('name')} />
       </Field>
       <Field label="Phone" {...form.error('phone')}>

@@ -77,9 +77,12 @@ function CourierCard({ courier, onEdit, onDelete }: CourierCardProps) {
       <h2 className="truncate text-title-small font-semibold text-heading">{courier.name}</h2>
       <p className="flex flex-wrap gap-1.5">
         {courier.provider && <Badge variant="secondary">{providerLabel(courier.provider)}</Badge>}
-        <Badge variant={courier.is_connected ? 'success' : 'outline'}>
-          {courier.is_connected ? 'Connected' : 'Not connected'}
-        </Badge>
+        {/* The shop's own riders need no connection. */}
+        {courier.type !== 'internal' && (
+          <Badge variant={courier.is_connected ? 'success' : 'outline'}>
+            {courier.is_connected ? 'Connected' : 'Not connected'}
+          </Badge>
+        )}
         <ActiveBadge active={courier.is_active} />
       </p>
       <div className="flex items-center gap-1">

@@ -78,8 +78,8 @@ export default function ShippingZoneForm({ open, onOpenChange, zone }: ShippingZ
           <CourierCombobox {...form.value('courier_id')} />
         </Field>
         <p className="text-small text-muted-text">
-          A courier that isn't connected to its API can't be auto-dispatched: it pre-fills on the order, but dispatch
-          still blocks on “Courier not connected”, so bulk one-click dispatch won't work until you connect it.
+          A courier company takes parcels only once it is connected: until then, dispatch blocks on “not connected”.
+          Your own riders need no connection.
         </p>
       </div>
       <ChargeRows {...form.value('charges')} />

@@ -71,7 +71,7 @@ const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
     value: count(home.low_stock_count),
     icon: Package,
     tone: 'amber',
-    href: '/dashboard/inventory',
+    href: '/dashboard/inventory?low_stock=1',
   },
   {
     title: 'Awaiting Approval',
@@ -79,7 +79,7 @@ const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
     second: 'Manual payments to review',
     icon: WalletMinimal,
     tone: 'amber',
-    href: '/dashboard/accounting/payments',
+    href: '/dashboard/accounting/manual-claims',
   },
 ]
 

@@ -38,6 +38,7 @@ export function DispatchReview({ readiness, orderIds, onFix, onSend, isSending, 
         selected={selected}
         onSelect={select}
         onFix={onFix}
+        onLeave={onCancel}
         busy={isChecking || isSending}
       />
       <StayingFoot>

@@ -1,4 +1,5 @@
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
+import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
 import { useIsMobile } from '@/ui/media-query'
@@ -13,6 +14,8 @@ interface ReadinessTableProps {
   selected: ReadonlySet<number>
   onSelect: (ids: ReadonlySet<number>) => void
   onFix: (kind: FixKind, row: DispatchPreflightRow) => void
+  /** Another page is opened instead. */
+  onLeave: () => void
   /** What is shown is being checked again. */
   busy: boolean
 }
@@ -39,9 +42,18 @@ function Tick({ row, selected, onSelect, busy }: RowProps) {
   )
 }
 
-function FixButton({ row, onFix, busy }: RowProps) {
+function FixButton({ row, onFix, onLeave, busy }: RowProps) {
   const fix = fixOf(row)
   if (!fix) return null
+  if ('href' in fix) {
+    return (
+      <Button asChild variant="outline" size="sm">
+        <Link href={fix.href} onClick={onLeave}>
+          {fix.label}
+        </Link>
+      </Button>
+    )
+  }
   return (
     <Button variant="outline" size="sm" disabled={busy} onClick={() => onFix(fix.kind, row)}>
       {fix.label}

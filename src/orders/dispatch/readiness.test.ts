@@ -31,10 +31,14 @@ test.each<[Partial<DispatchPreflightRow>, string, string]>([
 
 test('the address is mended before the place, and the place before the courier’s own area', () => {
   const all = { needs_address: true, needs_location: true, needs_courier_area: true }
-  const kinds = [all, { ...all, needs_address: false }, { needs_courier_area: true }, {}].map(
-    (one) => fixOf(row(one))?.kind,
-  )
-  expect(kinds).toEqual(['address', 'location', 'courier-area', undefined])
+  const rows = [all, { ...all, needs_address: false }, { needs_courier_area: true }, { needs_courier: true }, {}]
+  expect(rows.map((one) => fixOf(row(one))?.label)).toEqual([
+    'Fix address',
+    'Set location',
+    'Pick location',
+    "Set the zone's courier",
+    undefined,
+  ])
 })
 
 test.each([

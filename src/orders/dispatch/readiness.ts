@@ -20,10 +20,15 @@ export const readyIds = (rows: DispatchPreflightRow[]) =>
 /** What can be mended on the spot. */
 export type FixKind = 'address' | 'location' | 'courier-area'
 
-export function fixOf(row: DispatchPreflightRow): { kind: FixKind; label: string } | undefined {
+/** The way to mend what keeps an order: on the spot, or on another page. */
+type Fix = { label: string } & ({ kind: FixKind } | { href: string })
+
+export function fixOf(row: DispatchPreflightRow): Fix | undefined {
   if (row.needs_address) return { kind: 'address', label: 'Fix address' }
   if (row.needs_location) return { kind: 'location', label: 'Set location' }
   if (row.needs_courier_area) return { kind: 'courier-area', label: 'Pick location' }
+  if (row.needs_courier) return { href: '/dashboard/shipping/zones', label: "Set the zone's courier" }
+  if (row.needs_courier_connection) return { href: '/dashboard/couriers', label: 'Connect the courier' }
 }
 
 export function fraudMark(row: DispatchPreflightRow): { text: string; variant: BadgeVariant } {

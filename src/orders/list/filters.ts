@@ -10,6 +10,7 @@ export const ORDER_SOURCE_LABELS = Object.fromEntries(ORDER_SOURCES.map((source)
 
 export const FULFILLMENT_FILTER_OPTIONS = [
   { value: 'unfulfilled,processing', label: 'Awaiting dispatch' },
+  { value: 'unfulfilled,dispatch_failed', label: 'Not with a courier' },
   ...FULFILLMENT_STATUSES.map((status) => ({ value: status, label: fulfillmentStatusLabel(status) })),
 ]
 

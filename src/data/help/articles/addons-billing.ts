@@ -42,7 +42,7 @@ export const addonsBilling: HelpTopic = {
       Open **Addons**. There you find payment gateways, couriers, fraud checks and more. What costs money has its price written on it. Press **Install**, then **Configure**. If you no longer need it, press **Uninstall**. Where it says **Needs attention**, the keys are missing or no longer work: press **Reconnect** and enter them.
 
       ### Your plan
-      **Current plan** shows how many days are left, and how many of this month's orders you have used. When it gets tight, press **Change plan**.
+      **Current plan** shows how many days are left, and how many of this month's orders you have used. When it gets tight, press **Change plan**. The new plan begins at once, and the days that you have paid for on the old one end.
 
       ### Watch out
       - With an empty wallet no SMS goes out, and your customers ask where their parcel is. Keep enough for a week.
@@ -63,7 +63,7 @@ export const addonsBilling: HelpTopic = {
       **Addons** খুলুন। পেমেন্ট গেটওয়ে, কুরিয়ার, ভুয়া অর্ডার ধরার ব্যবস্থা, এমন অনেক কিছু পাবেন। যেটায় টাকা লাগে, তার গায়ে দাম লেখা আছে। **Install** চাপুন, তারপর **Configure**। পরে আর দরকার না হলে **Uninstall** চাপুন। **Needs attention** লেখা থাকলে বুঝবেন কোড বসানো নেই, বা কোডটা আর কাজ করছে না। তখন **Reconnect** চেপে কোডগুলো বসিয়ে দিন।
 
       ### আপনার প্ল্যান
-      আর কত দিন বাকি, এ মাসের কয়টা অর্ডার হয়ে গেছে, **Current plan**-এ দেখা যায়। টান পড়লে **Change plan** চাপুন।
+      আর কত দিন বাকি, এ মাসের কয়টা অর্ডার হয়ে গেছে, **Current plan**-এ দেখা যায়। টান পড়লে **Change plan** চাপুন। নতুন প্ল্যান তখনই শুরু হয়, আগের প্ল্যানের বাকি দিনগুলো আর থাকে না।
 
       ### খেয়াল রাখুন
       - ওয়ালেট খালি থাকলে এসএমএস যায় না, তখন কাস্টমার ফোন করে জানতে চান পার্সেল কোথায়। অন্তত এক সপ্তাহের টাকা রাখুন।

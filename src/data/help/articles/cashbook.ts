@@ -31,10 +31,17 @@ export const cashbook: HelpTopic = {
     en: `
       Orders and their payments write themselves into this book. You add only what it can't know: rent, wages, the electricity bill.
 
+      ### Before anything else
+      Open **Account** under **Cashbook**, press **Set starting cash** and write what lay in the drawer before you began here, also if it was 0. It is yours already, and no profit.
+
       ### Write it down
       1. Open **Account** under **Cashbook**. Press **Cash out** for money that you paid, **Cash in** for money that you got.
       2. Write the amount and how it was paid.
       3. Choose a **Category**, so that you see at the end of the month where the money went. Then save.
+
+      Is it cash from the drawer of an open till? Press **Pay out** at the till as well, or the cashier seems to be short.
+
+      Was it paid by bank or bKash? Then it counts once you have approved it: open **Payments** under **Cashbook**, choose **Approvals** and press **Approve**.
 
       Paid only half of it? Write the full amount above and the half below, and choose under **Party** who gets the rest. The book remembers it.
 
@@ -57,15 +64,22 @@ export const cashbook: HelpTopic = {
       - Does somebody owe you from before you began here? Open that customer in **Customers**, press **Edit** and write it under **Opening balance**. As **Cash in**, it would count as this month's profit.
       - Couriers also keep their fee for parcels that came back, or were paid in advance. **Courier COD** lists neither. Is a payout smaller than its parcels say? Open **Parties** and press **Add expense** beside the courier. Write what is missing, and 0 as paid. Then press **Pay** and choose **Cash on delivery**, so that the drawer stays right.
       - Did you take money from the drawer for home? Write that down as well, or the book never agrees with the drawer. It lowers the profit.
-      - Did you bring cash to the bank? Write the same amount twice: as **Cash out**, paid in cash, and as **Cash in**, paid to the bank. Income and expense both rise, and your profit stays what it was.
+      - Did you bring cash to the bank? Write the same amount twice: as **Cash out**, paid in cash, and as **Cash in**, paid to the bank. Approve the second one, or it looks like a loss until then. Income and expense both rise, and your profit stays what it was.
     `,
     bn: `
       অর্ডার আর অর্ডারের টাকা এই খাতায় নিজে থেকেই ওঠে। আপনি শুধু বাকিটা লিখবেন: দোকানভাড়া, বেতন, কারেন্ট বিল।
+
+      ### সবার আগে
+      **Cashbook**-এর ভেতরে **Account** খুলে **Set starting cash** চাপুন। এখানে হিসাব শুরুর আগে ড্রয়ারে কত টাকা ছিল লিখুন, কিছু না থাকলে 0। এ টাকা আগে থেকেই আপনার, লাভ নয়।
 
       ### যেভাবে লিখবেন
       1. **Cashbook**-এর ভেতরে **Account** খুলুন। টাকা দিলে **Cash out** চাপুন, টাকা পেলে **Cash in**।
       2. কত টাকা আর কীভাবে দেওয়া হলো, লিখুন।
       3. একটা **Category** বেছে নিন, তাহলে মাস শেষে বুঝবেন টাকা কোথায় গেল। তারপর সেভ করুন।
+
+      খোলা কাউন্টারের ড্রয়ার থেকে ক্যাশ নিয়েছেন? কাউন্টারেও **Pay out** চাপুন, না হলে ক্যাশিয়ারের টাকা কম দেখাবে।
+
+      ব্যাংক বা বিকাশে লেনদেন হয়েছে? আপনি অনুমোদন দিলে তবেই হিসাবে উঠবে: **Cashbook**-এর ভেতরে **Payments** খুলে **Approvals** বেছে নিন, তারপর **Approve** চাপুন।
 
       অর্ধেক দিয়েছেন, অর্ধেক বাকি? ওপরে পুরো টাকা লিখুন, নিচে যতটুকু দিলেন, আর বাকিটা কে পাবেন **Party**-তে বেছে নিন। খাতা মনে রাখবে।
 
@@ -88,7 +102,7 @@ export const cashbook: HelpTopic = {
       - এখানে হিসাব শুরু করার আগের বাকি কারও কাছে পাবেন? **Customers**-এ তাঁর নামে ঢুকে **Edit** চাপুন, আর **Opening balance** ঘরে লিখুন। **Cash in** দিয়ে লিখলে এই মাসের লাভ বলে ধরা হবে।
       - ফেরত আসা পার্সেল আর আগেই টাকা পাওয়া পার্সেলের চার্জও কুরিয়ার কেটে রাখে। **Courier COD** তালিকায় এগুলো থাকে না। হিসাবের চেয়ে কম টাকা পেয়েছেন? **Parties** খুলে কুরিয়ারের পাশে **Add expense** চাপুন। যত টাকা কম, তা লিখুন, আর কত দিয়েছেন সেই ঘরে 0 লিখুন। তারপর **Pay** চেপে **Cash on delivery** বেছে নিন, তাহলে ড্রয়ারের হিসাব ঠিক থাকবে।
       - ড্রয়ার থেকে বাসার জন্য টাকা নিয়েছেন? সেটাও লিখুন, না হলে খাতা আর ড্রয়ার কখনো মিলবে না। এতে লাভ কমে দেখাবে।
-      - ড্রয়ারের টাকা ব্যাংকে জমা দিয়েছেন? একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশ থেকে দেওয়া, আরেকবার **Cash in**, ব্যাংকে পাওয়া। আয় আর খরচ দুটোই বাড়বে, লাভ যা ছিল তা-ই থাকবে।
+      - ড্রয়ারের টাকা ব্যাংকে জমা দিয়েছেন? একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশ থেকে দেওয়া, আরেকবার **Cash in**, ব্যাংকে পাওয়া। দ্বিতীয়টায় **Approve** চাপুন, না হলে তত দিন লোকসান দেখাবে। আয় আর খরচ দুটোই বাড়বে, লাভ যা ছিল তা-ই থাকবে।
     `,
   },
 }

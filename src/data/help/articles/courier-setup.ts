@@ -37,12 +37,13 @@ export const courierSetup: HelpTopic = {
       2. Open **Addons**, choose **Couriers** and press **Install** beside yours.
       3. Press **How to get credentials?**. It shows where on the courier's website you find the keys.
       4. Copy them into the form and press **Save & connect**. We try them at once, so you know right away whether they work.
+      5. Open **Shipping** under **Delivery** and press **Edit** beside each zone. Choose your courier under **Default courier** and press **Save zone**. Without one, no parcel knows who takes it.
 
       ### Let parcels report back
       Open **Couriers** under **Delivery**, press **Edit** beside yours and copy the **Webhook URL** to the courier's website. **How to set up?** shows the place. From then on, news of your parcels arrives within moments.
 
       ### Your own rider
-      Does somebody from the neighbourhood deliver for you? Press **Add a manual courier** there. You hand over the parcels and change their status yourself.
+      Does somebody from the neighbourhood deliver for you? Press **Add a manual courier** there; he needs no keys. Then make him the **Default courier** of his zones, as above. You hand over the parcels and change their status yourself.
 
       ### What customers pay
       Connecting a courier doesn't set your delivery charge. You do that under **Shipping**, area by area.
@@ -60,12 +61,13 @@ export const courierSetup: HelpTopic = {
       2. **Addons** খুলে **Couriers** বেছে নিন, তারপর আপনার কুরিয়ারের পাশে **Install** চাপুন।
       3. **How to get credentials?** চাপুন। কোডগুলো কুরিয়ারের ওয়েবসাইটে কোথায় আছে, দেখিয়ে দেবে।
       4. কোডগুলো কপি করে ফর্মে বসান, তারপর **Save & connect** চাপুন। আমরা তখনই পরীক্ষা করে দেখি, তাই কাজ করছে কি না সঙ্গে সঙ্গে জানবেন।
+      5. **Delivery**-র ভেতরে **Shipping** খুলে প্রতিটা এলাকার পাশে **Edit** চাপুন। **Default courier**-এ আপনার কুরিয়ার বেছে **Save zone** চাপুন। এটা খালি থাকলে কোন পার্সেল কে নেবেন, ঠিক থাকে না।
 
       ### পার্সেলের খবর নিজে থেকে আসুক
       **Delivery**-র ভেতরে **Couriers** খুলুন। আপনার কুরিয়ারের পাশে **Edit** চেপে **Webhook URL** কপি করুন, তারপর কুরিয়ারের ওয়েবসাইটে বসান। কোথায় বসাবেন, **How to set up?** চাপলে দেখা যাবে। এরপর পার্সেলের খবর সঙ্গে সঙ্গে চলে আসবে।
 
       ### নিজের ডেলিভারিম্যান
-      পাড়ার কেউ ডেলিভারি দেন? ওই পেজেই **Add a manual courier** চাপুন। পার্সেল তাঁর হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
+      পাড়ার কেউ ডেলিভারি দেন? ওই পেজেই **Add a manual courier** চাপুন, তাঁর জন্য কোনো কোড লাগে না। তারপর ওপরের মতো তাঁর এলাকাগুলোর **Default courier**-এ তাঁকে বেছে দিন। পার্সেল তাঁর হাতে দেবেন, স্ট্যাটাসও নিজেই বদলাবেন।
 
       ### কাস্টমার কত দেবেন
       কুরিয়ার যুক্ত করলেই ডেলিভারি চার্জ ঠিক হয় না। **Shipping**-এ গিয়ে কোন এলাকায় কত নেবেন, লিখে দিন।

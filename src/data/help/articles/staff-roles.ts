@@ -48,7 +48,7 @@ export const staffRoles: HelpTopic = {
 
       ### Watch out
       - Begin with few rights. More are given in a minute; lost money takes longer to find.
-      - Refunds, deleting and the books are for those to whom you would also give the key to the drawer.
+      - Refunds, deleting and the books are for those to whom you would also give the key to the drawer. Whoever may edit orders may also refund them.
       - Does something look strange? **Activity Log** shows who changed what, and when.
     `,
     bn: `
@@ -72,7 +72,7 @@ export const staffRoles: HelpTopic = {
 
       ### খেয়াল রাখুন
       - শুরুতে কম অনুমতি দিন। পরে বাড়াতে এক মিনিট লাগে, হারানো টাকা খুঁজতে লাগে অনেক বেশি।
-      - রিফান্ড, ডিলিট আর হিসাবের খাতা শুধু তাঁকেই দিন, যাঁর হাতে ড্রয়ারের চাবিও দিতেন।
+      - রিফান্ড, ডিলিট আর হিসাবের খাতা শুধু তাঁকেই দিন, যাঁর হাতে ড্রয়ারের চাবিও দিতেন। যিনি অর্ডার বদলাতে পারেন, তিনি রিফান্ডও করতে পারেন।
       - কিছু গোলমাল লাগছে? কে কখন কী বদলেছে, **Activity Log**-এ দেখা যায়।
     `,
   },

@@ -225,11 +225,19 @@ export function useChange<Input = void, Answer = unknown>(
       return true
     }
     const { failed } = words
+    const others = left.length - refusals.length
     // One that may have been done matters more than another that was refused.
     const { reason } = refusals.find(({ reason }) => lostNote(reason)) ?? refusals[0]
     const details = words.details?.(refusals) ?? { description: lostNote(reason) }
     if (typeof failed === 'function') toast.error(failed(refusals.length, left.length), details)
-    else if (failed) toast.error(errorText(reason, failed), details)
+    else if (failed) {
+      // What names one says nothing of those that went through.
+      const rest = others > 0 && `The other ${others === 1 ? 'one' : others} went through.`
+      toast.error(errorText(reason, failed), {
+        ...details,
+        description: [details?.description, rest].filter(Boolean).join(' ') || undefined,
+      })
+    }
     return false
   }
 

@@ -9,15 +9,22 @@ import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { NumberInput } from '@/ui/input/number-input'
 import { BarcodeInput } from '@/ui/scan/barcode-input'
+import { openingHint } from '../product-form/inventory-settings'
 import { COST_RIGHT } from '../product-form/variations/variation-fields'
 import type { RowPartProps } from './row-part'
+import { readStockSettings } from './row-stock-settings'
 
 /** The name, the codes and, unless its variants have their own, the prices of a product. */
 export function RowFields({ row, updateCell }: RowPartProps) {
   const text = (key: string) => String(row.cells[key] ?? '')
   const change = (key: string) => (value: string) => updateCell(row.id, key, value)
-  const field = (key: string, label: string, control: ReactElement<{ id?: string }>, required = false) => (
-    <Field label={label} required={required} error={row.errors[key] && <MessageBadge>{row.errors[key]}</MessageBadge>}>
+  const field = (
+    key: string,
+    label: string,
+    control: ReactElement<{ id?: string }>,
+    more?: { required?: boolean; hint?: string },
+  ) => (
+    <Field label={label} error={row.errors[key] && <MessageBadge>{row.errors[key]}</MessageBadge>} {...more}>
       {control}
     </Field>
   )
@@ -33,7 +40,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
           value={text('name')}
           onChange={(event) => updateCell(row.id, 'name', event.target.value)}
         />,
-        true,
+        { required: true },
       )}
       <Part title="Product Identifiers">
         <div className="grid gap-4 @md:grid-cols-2">
@@ -56,7 +63,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
               'price',
               `Selling Price (${symbol})`,
               <MoneyInput value={text('price')} onChange={change('price')} />,
-              true,
+              { required: true },
             )}
             {seesCost &&
               field(
@@ -68,6 +75,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
               'current_stock',
               'Initial Stock',
               <NumberInput placeholder="0" value={text('current_stock')} onChange={change('current_stock')} />,
+              { hint: openingHint(readStockSettings(row.cells)) },
             )}
           </div>
         </Part>

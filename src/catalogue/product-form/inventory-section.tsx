@@ -9,7 +9,7 @@ import { Field } from '@/ui/base/field'
 import { NumberInput } from '@/ui/input/number-input'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { FormSection } from './form-section'
-import { InventorySettings } from './inventory-settings'
+import { InventorySettings, openingHint } from './inventory-settings'
 import { hasOpeningStock } from './product-body'
 import type { ProductForm } from './use-product-form'
 
@@ -29,6 +29,7 @@ export function InventorySection({ form, product }: { form: ProductForm; product
     ])
   const countsHere = hasOpeningStock({ product_type, track_inventory })
   const sync = form.value('sync_to_accounts')
+  const hint = openingHint({ track_inventory, tracks_expiry: tracks_expiry ?? false })
   return (
     <FormSection title="Inventory" description="Stock tracking and how much you currently have on hand.">
       <InventorySettings
@@ -44,7 +45,7 @@ export function InventorySection({ form, product }: { form: ProductForm; product
       />
       {countsHere && !product && (
         <div className="grid gap-4 border-t px-3 pt-3 pb-4 md:px-4 @2xl:grid-cols-[14rem_minmax(0,1fr)] @2xl:items-start">
-          <Field label="Opening Stock" {...form.error('current_stock')}>
+          <Field label="Opening Stock" hint={hint} {...form.error('current_stock')}>
             <NumberInput placeholder="0" {...form.value('current_stock')} />
           </Field>
           {toNumber(opening) > 0 && (

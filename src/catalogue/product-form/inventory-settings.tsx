@@ -12,6 +12,15 @@ const STOCK_STATUS_LABELS: Record<StockStatus, string> = {
   out_of_stock: 'Out of Stock',
 }
 
+/** What is written down as first stock gets no dates, and would never expire. */
+export const openingHint = ({
+  track_inventory,
+  tracks_expiry,
+}: Pick<InventorySettingsValue, 'track_inventory' | 'tracks_expiry'>) =>
+  track_inventory && tracks_expiry
+    ? 'Leave it at 0, and receive the goods with their dates under “Quick receive”.'
+    : undefined
+
 export interface InventorySettingsValue {
   track_inventory: boolean
   tracks_expiry: boolean

@@ -233,6 +233,31 @@ test('a new product fills itself until somebody types', async () => {
   ])
 })
 
+test('goods that expire are received with their dates, and the menu knows of them at once', async () => {
+  const { screen, platform } = await visit('/dashboard/products/new', {
+    before: ({ world }) => {
+      for (const product of products([...world.shops.values()][0]).all()) product.tracks_expiry = false
+    },
+  })
+  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Paracetamol')
+  await screen.getByRole('textbox', { name: 'Selling Price' }).fill('12')
+  await screen.getByRole('switch', { name: 'Track expiry and batches' }).click()
+  await expect.element(screen.getByText(/^Leave it at 0, and receive the goods/)).toBeVisible()
+  await screen.getByRole('button', { name: 'Save Product' }).click()
+  await expect.element(screen.getByText('Product "Paracetamol" created')).toBeVisible()
+  await expect.poll(() => bodies(platform, 'GET /v1/catalog/inventory-capabilities')).toHaveLength(2)
+})
+
+test('who saves what a colleague has deleted meanwhile reads that nobody can buy it', async () => {
+  const { screen, platform, product } = await openForm('GAM-COT')
+  await screen.getByRole('textbox', { name: 'Product Name' }).fill('Gamcha')
+  const [shop] = platform.world.shops.values()
+  products(shop).find(product.id).deleted_at = shop.stamp()
+  await screen.getByRole('button', { name: 'Save Changes' }).click()
+  await expect.element(screen.getByText(/^It is not for sale any more/)).toBeVisible()
+  await expect.element(screen.getByText('Product updated')).toBeVisible()
+})
+
 test('a stock change shows at once, and leaves alone what was typed', async () => {
   const { screen, platform, product } = await openForm('GAM-COT')
   await screen.getByRole('textbox', { name: 'Product Name' }).fill('Gamcha')

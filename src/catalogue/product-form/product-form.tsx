@@ -32,6 +32,8 @@ interface ProductFormProps {
   onSave: (values: ProductValues, stored: ProductValues) => unknown
 }
 
+const NOT_FOR_SALE = 'It is not for sale any more: somebody has deleted it or switched it off.'
+
 /** The one screen on which a product is written, new or stored. */
 export function ProductForm({ form, product, onSave }: ProductFormProps) {
   const isVariable = form.watch('product_type') === 'variable'
@@ -60,8 +62,12 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
       onSubmit={(event) => {
         const [problem] = productProblems(form.getValues())
         if (problem?.notice) toast.error(problem.notice)
-        const changed = changedRows(form.getValues().variants, form.stored().variants)
-        return form.submit(event, (values, stored) => save(changed, values, stored))
+        const { variants, is_active } = form.getValues()
+        const changed = changedRows(variants, form.stored().variants)
+        return form.submit(event, (values, stored) => {
+          if (is_active && !values.is_active) toast.warning(NOT_FOR_SALE)
+          return save(changed, values, stored)
+        })
       }}
     >
       <UnsavedWork when={form.isDirty} />

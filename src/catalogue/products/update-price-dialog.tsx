@@ -1,5 +1,6 @@
 import { Banknote } from 'lucide-react'
 import * as z from 'zod/mini'
+import { productEditAddress } from '@/catalogue/addresses'
 import { freeHint } from '@/catalogue/product-form/discount-price'
 import { ProductThumb } from '@/catalogue/product-thumb'
 import {
@@ -10,6 +11,7 @@ import {
   useProduct,
 } from '@/data/catalogue/products'
 import type { One } from '@/data/query'
+import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
@@ -101,6 +103,15 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
           <MoneyInput {...form.value('discount_price')} />
         </Field>
       </div>
+      {product.wholesale_enabled && product.wholesale_tiers.length > 0 && (
+        <p className="text-small text-muted-text">
+          Dealers go on paying the wholesale prices. Change these under{' '}
+          <Link href={productEditAddress(product.id)} className="font-semibold underline underline-offset-[3px]">
+            Edit
+          </Link>
+          .
+        </p>
+      )}
     </FormDialog>
   )
 }

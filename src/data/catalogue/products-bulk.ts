@@ -10,7 +10,7 @@ import {
   useBulkDraftKey,
   variantsOf,
 } from '@/data/bulk/bulk-entry'
-import { STOCK } from '@/data/inventory/inventory'
+import { CAPABILITIES, STOCK } from '@/data/inventory/inventory'
 import { reload } from '@/data/query'
 import { post } from '@/lib/api'
 import { useCan } from '@/lib/me'
@@ -180,7 +180,7 @@ export function useProductBulkConfig(): BulkConfig {
     bulkCreate: async (rows) => {
       const result = await createProducts(seesCost ? rows : rows.map(withoutCost))
       // Categories and brands that nobody had are created with the products that name them.
-      if (result.created.length > 0) void reload(cache, [...STOCK, ['categories'], ['brands']])
+      if (result.created.length > 0) void reload(cache, [...STOCK, CAPABILITIES, ['categories'], ['brands']])
       return result
     },
   }

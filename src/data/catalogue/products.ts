@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import type { StockMovementType } from '@/data/inventory/inventory'
+import { CAPABILITIES, type StockMovementType } from '@/data/inventory/inventory'
 import { type ChangeWords, type One, type Paged, queryString, useChange } from '@/data/query'
 import { get, post, put, remove } from '@/lib/api'
 import type { ProductLabel } from './labels'
@@ -339,7 +339,7 @@ export const useProductDeletionPreview = (id: number | null) =>
 export const useCreateProduct = () =>
   useChange(
     (body: ProductInput, request_key) => post<One<Product>>(PRODUCTS, { ...body, request_key }),
-    [['products'], ['nav-counts'], ['onboarding-status']],
+    [['products'], ['nav-counts'], ['onboarding-status'], CAPABILITIES],
     { done: ({ data }) => `Product "${data.name}" created`, failed: 'Failed to create product' },
   )
 
@@ -354,6 +354,7 @@ const readsOf = (id: number) => [
   ['product-accounting', id],
   ['nav-counts'],
   ['warehouses'],
+  CAPABILITIES,
 ]
 
 export const useUpdateProduct = (id: number, words?: ChangeWords<ProductInput, unknown>) =>

@@ -254,9 +254,12 @@ export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string
   })
 
 /** Which inventory screens and actions the store needs. */
+/** The menu shows "Expiry", "Lots" and serial numbers from the first such product on. */
+export const CAPABILITIES: QueryKey = ['inventory', 'capabilities']
+
 export const useStoreInventoryCapabilities = () =>
   useQuery({
-    queryKey: ['inventory', 'capabilities'],
+    queryKey: CAPABILITIES,
     queryFn: () => get<One<InventoryCapabilities>>('/v1/catalog/inventory-capabilities'),
     staleTime: 300_000,
   })

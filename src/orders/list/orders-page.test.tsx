@@ -230,6 +230,17 @@ test('an order whose courier keeps the parcel is deleted after a second question
   await expect.element(row('ORD-10486')).not.toBeInTheDocument()
 })
 
+test('whoever deletes several orders reads which one its courier keeps, and that the others are gone', async () => {
+  const { platform } = await visit('/dashboard/orders')
+  for (const index of [0, 1, 2]) await page.getByRole('checkbox', { name: 'Select row' }).nth(index).click()
+  const { path } = findOrder(platform, 'ORD-10485')
+  platform.switches.fail({ on: `DELETE ${path}`, status: 422, message: 'Pathao has picked the parcel up.' })
+  await press('Delete')
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+  await message('#ORD-10485: Pathao has picked the parcel up. The other 2 went through.')
+  await message('2 no longer on this page')
+})
+
 test('a link chooses tabs and filters, which the counts do not follow', async () => {
   const query = 'status=pending,processing&fulfillment_status=unfulfilled,processing'
   const { platform } = await visit(`/dashboard/orders?${query}`)

@@ -51,6 +51,8 @@ export const productsCreate: HelpTopic = {
 
       ### Watch out
       **Opening Stock** is asked only once. When new goods arrive later, open **Stock** under **Inventory** and press **Quick receive**.
+
+      Do they expire? Switch on **Track Expiry / Batches**, leave **Opening Stock** at 0, and take the goods in with their dates under **Quick receive**.
     `,
     bn: `
       যেটা সবচেয়ে বেশি বিক্রি হয়, সেটা দিয়ে শুরু করুন। পঞ্চাশটা পণ্য আধাআধি তোলার চেয়ে পাঁচটা ঠিকঠাক তোলা অনেক ভালো।
@@ -73,6 +75,8 @@ export const productsCreate: HelpTopic = {
 
       ### খেয়াল রাখুন
       **Opening Stock** একবারই লেখা যায়। পরে নতুন মাল এলে **Inventory**-র ভেতরে **Stock** খুলে **Quick receive** চাপুন।
+
+      মেয়াদ আছে এমন পণ্য? **Track Expiry / Batches** চালু করুন, **Opening Stock** 0 রাখুন, তারপর **Quick receive** থেকে মেয়াদের তারিখসহ মাল তুলুন।
     `,
   },
 }

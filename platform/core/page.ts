@@ -39,7 +39,7 @@ export function page({ title, text, fields = [], actions = [] }: PageContent, st
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <title>${escaped(title)}</title>
-<style>body { font: 16px/1.5 system-ui; max-width: 28rem; margin: 4rem auto; padding: 0 1rem } button { font: inherit; padding: .5rem 1rem; margin: .25rem 0; width: 100% } label { display: block; margin: .75rem 0 } input, select { font: inherit; padding: .5rem; width: 100%; box-sizing: border-box }</style>
+<style>body { font: 16px/1.5 system-ui; max-width: 28rem; margin: 4rem auto; padding: 0 1rem } button { font: inherit; padding: .5rem 1rem; margin: .25rem 0; width: 100% } p { white-space: pre-line } label { display: block; margin: .75rem 0 } input, select { font: inherit; padding: .5rem; width: 100%; box-sizing: border-box }</style>
 <h1>${escaped(title)}</h1>
 <p>${escaped(text)}</p>
 ${buttons.join('\n')}

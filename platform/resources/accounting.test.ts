@@ -309,7 +309,8 @@ test('a customer pays an order by its link, once', async () => {
   const { data } = await send('POST /v1/accounting/payment-links', link)
   const methods = (await send('GET /v1/accounting/payment-methods?context=payment_link')).data
   const gateway = methods.find((one: { type: string }) => one.type === 'gateway')
-  const pay = () => platform.fetch(new Request(`${data.public_url}?method=${gateway.id}`, { method: 'POST' }))
+  const pay = () =>
+    platform.fetch(new Request(`${data.public_url}?method=${gateway.id}&amount=100.00`, { method: 'POST' }))
   expect([(await pay()).status, (await pay()).status]).toEqual([303, 303])
   expect(number((await send(`GET /v1/sales/orders/${open.id}`)).meta.due)).toBe(number(open.due) - 10_000)
   expect((await send(`POST /v1/accounting/payment-links/${data.id}/cancel`)).status).toBe(422)
@@ -341,7 +342,7 @@ test('links keep what they were for once it is gone, are closed with it, and ask
   expect(await (await platform.fetch(new Request(first.public_url))).text()).toContain('is checking your payment')
   const [claim] = (await send('GET /v1/accounting/manual-claims')).data
   await send(`POST /v1/accounting/manual-claims/${claim.id}/reject`)
-  await platform.fetch(new Request(`${first.public_url}?method=${gateway.id}`, { method: 'POST' }))
+  await platform.fetch(new Request(`${first.public_url}?method=${gateway.id}&amount=600.00`, { method: 'POST' }))
   expect((await send('GET /v1/accounting/incomes?search=Curtains')).data).toMatchObject([{ paid: '1000.00' }])
 
   // What waits with the order is not asked for by the link of its income either.

@@ -211,8 +211,12 @@ export default define({
     'POST /v1/public/subscription-pay-link/{store}/{plan}': (call) => {
       const { shop, plan } = signedPlan(call)
       const link = call.query.text('signature') ?? null
-      if (payments(shop).first((payment) => payment.link === link && payment.status === 'paid')) return { paid: true }
-      return { redirect_url: payPlanOnline(call, shop, plan, link) }
+      confirmLate(shop)
+      // One link pays once: whoever presses again goes on with the payment that he has begun.
+      const begun = payments(shop).first((payment) => payment.link === link && payment.status !== 'failed')
+      if (begun?.status === 'paid') return { paid: true }
+      if (begun?.confirmed_at) return { redirect_url: receiptLink(shop, begun.id) }
+      return { redirect_url: begun ? paymentPage(call, begun) : payPlanOnline(call, shop, plan, link) }
     },
     'GET /v1/public/subscription-pay-link/receipt/{payment}': receipt,
   },

@@ -1,5 +1,6 @@
 import { isOffered } from '@/data/payments/payment-contexts'
 import type { PaymentLink, PaymentLinkInput } from '@/data/payments/payments'
+import { formatPhone } from '@/ui/format'
 import { trail } from '../core/activity'
 import type { Call, PublicCall } from '../core/call'
 import { groupBy } from '../core/group'
@@ -22,7 +23,7 @@ import { siteOf } from '../engines/orders/order-answers'
 import { type Actor, checkKept, payOrder } from '../engines/orders/orders'
 import { entries, entryLabel } from '../records/books'
 import { claims, pendingClaims } from '../records/claims'
-import { orders } from '../records/orders'
+import { type OrderRecord, orders } from '../records/orders'
 import { addLink, type LinkRecord, paymentLinks } from '../records/payment-links'
 import { type PaymentMethodRecord, paymentMethods } from '../records/payment-methods'
 
@@ -50,7 +51,7 @@ function payableOf(shop: Shop, link: LinkRecord): PaymentLink['payable'] {
 }
 
 /** What the customer has paid by hand and nobody has checked yet. He isn't asked for it again. */
-function awaitedFor(shop: Shop, link: LinkRecord) {
+function awaitedFor(shop: Shop, link: Linked) {
   const { payable_type, payable_id } = link
   const order = orderOf(shop, link)?.order_number
   const found = pendingClaims(shop).filter(
@@ -60,7 +61,7 @@ function awaitedFor(shop: Shop, link: LinkRecord) {
   return sum(found.map(({ amount }) => amount))
 }
 
-const dueOf = (shop: Shop, link: LinkRecord) => cents((findPayable(shop, link)?.due ?? 0) - awaitedFor(shop, link))
+const dueOf = (shop: Shop, link: Linked) => cents((findPayable(shop, link)?.due ?? 0) - awaitedFor(shop, link))
 
 /** What it asks for: never more than is still due. What was paid by it stays. */
 const askedBy = (shop: Shop, link: LinkRecord) =>
@@ -69,7 +70,7 @@ const askedBy = (shop: Shop, link: LinkRecord) =>
 const isOver = (shop: Shop, { status, expires_at }: LinkRecord) =>
   status !== 'paid' && expires_at !== null && new Date(expires_at) <= shop.now()
 
-const addressOf = (call: Call, { token }: LinkRecord) => `${siteOf(call)}/api/v1/public/payment-links/${token}`
+const addressOf = (call: PublicCall, { token }: LinkRecord) => `${siteOf(call)}/api/v1/public/payment-links/${token}`
 
 function show(call: Call, link: LinkRecord): PaymentLink {
   const { shop } = call
@@ -249,27 +250,67 @@ function findPublic({ world, params }: PublicCall) {
 /** The page on which a customer pays. */
 function publicPage(call: PublicCall) {
   const { shop, link } = findPublic(call)
-  const title = `${amountText(shop, askedBy(shop, link))} for ${payableOf(shop, link).label}`
+  const amount = askedBy(shop, link)
+  const title = `${amountText(shop, amount)} for ${payableOf(shop, link).label}`
   const reason = whyClosed(shop, link)
   if (reason) return page({ title, text: TO_BUYER[reason] ?? reason })
   const methods = paymentMethods(shop).where((method) => isOffered(method, 'payment_link'))
-  const actions = methods.map(({ id, label }) => ({ label: `Pay by ${label}`, address: `?method=${id}` }))
+  const actions = methods.map(({ id, label }) => ({
+    label: `Pay by ${label}`,
+    address: `?method=${id}&amount=${amount}`,
+  }))
   return page({ title, text: 'Choose how you pay. No money moves here.', actions })
+}
+
+/** Takes a payment of the sum that its page has shown. What was sent by hand is known by its transaction number. */
+function payPublic(call: PublicCall, reference: string) {
+  const { shop, link } = findPublic(call)
+  const address = new URL(call.request.url)
+  const amount = askedBy(shop, link)
+  // Pressed a second time, or after the sum has changed, it changes nothing: the page says how the link stands.
+  if (whyClosed(shop, link) || call.query.text('amount') !== amount) return leadTo(address.pathname)
+  const method = paymentMethods(shop).find(call.query.number('method'))
+  // The page may be older than the shop's last change.
+  if (!isOffered(method, 'payment_link')) throw invalid(`${method.label} is no longer offered. Pay another way.`)
+  if (method.type === 'manual' && !reference) {
+    const { sub_type, account_name, account_number = '', branch_name, routing_number, instructions } = method.config
+    const number = sub_type === 'mfs' ? formatPhone(account_number) : account_number
+    return page({
+      title: `Send ${amountText(shop, amount)} by ${method.label}`,
+      text: [account_name, number, branch_name, routing_number, instructions].filter(Boolean).join('\n'),
+      fields: [{ name: 'reference', label: 'Transaction number' }],
+      actions: [{ label: 'I have sent it', address: address.search }],
+    })
+  }
+  pay(shop, link, method, null, { reference: reference || null })
+  return leadTo(address.pathname)
+}
+
+const linkedTo = ({ id }: OrderRecord) => ({ payable_type: 'order', payable_id: id }) as const
+
+/** What an order's buyer can still pay by a link. */
+export const toPay = (shop: Shop, order: OrderRecord) => (order.status === 'draft' ? 0 : dueOf(shop, linkedTo(order)))
+
+/** The page on which he pays it. */
+export function paymentPage(call: PublicCall, shop: Shop, order: OrderRecord) {
+  const amount = money(toPay(shop, order))
+  const open = paymentLinks(shop).first(
+    (link) =>
+      link.payable_id === order.id &&
+      link.payable_type === 'order' &&
+      !whyClosed(shop, link) &&
+      askedBy(shop, link) === amount,
+  )
+  const payable = { label: order.order_number, total: order.total }
+  return addressOf(call, open ?? addLink(shop, { ...linkedTo(order), payable, amount }))
 }
 
 export default define({
   open: {
     'GET /v1/public/payment-links/{token}': publicPage,
-    'POST /v1/public/payment-links/{token}': (call) => {
-      const { shop, link } = findPublic(call)
-      // Pressed a second time, it changes nothing: the page says how the link stands.
-      if (!whyClosed(shop, link)) {
-        const method = paymentMethods(shop).find(call.query.number('method'))
-        // The page may be older than the shop's last change.
-        if (!isOffered(method, 'payment_link')) throw invalid(`${method.label} is no longer offered. Pay another way.`)
-        pay(shop, link, method, null)
-      }
-      return leadTo(new URL(call.request.url).pathname)
+    'POST /v1/public/payment-links/{token}': async (call) => {
+      const filled = await call.request.formData().catch(() => new FormData())
+      return () => payPublic(call, String(filled.get('reference') ?? '').trim())
     },
   },
   routes: {

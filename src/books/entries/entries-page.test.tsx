@@ -81,6 +81,20 @@ test('an expense that is typed and saved before the payment methods have come is
   expect(data[0].splits).toMatchObject([{ method_label: 'Cash', amount: '650.00' }])
 })
 
+test('until another page has come, the rows keep their own numbers, and none are exported for it', async () => {
+  const { screen, platform } = await visit('/dashboard/accounting/income')
+  const shown = screen.getByText(/^Showing/)
+  await expect.element(shown).toHaveTextContent('Showing 1–20')
+  const letGo = platform.switches.hold({ on: 'GET /v1/accounting/incomes' })
+  await screen.getByRole('button', { name: 'Next page' }).click()
+  await expect.element(screen.getByRole('button', { name: 'Page 2' })).toHaveAttribute('aria-current')
+  await expect.element(shown).toHaveTextContent('Showing 1–20')
+  await expect.element(screen.getByRole('button', { name: 'Export page' })).toBeDisabled()
+  letGo()
+  await expect.element(shown).toHaveTextContent('Showing 21–40')
+  await expect.element(screen.getByRole('button', { name: 'Export page' })).toBeEnabled()
+})
+
 test('what a customer owed before the books began is entered as his due', async () => {
   const page = await visit('/dashboard/accounting/income')
   const { screen } = page

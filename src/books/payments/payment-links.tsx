@@ -33,7 +33,7 @@ export function PaymentLinks() {
   return (
     <>
       <StatRow
-        read={summary.data ? undefined : summary}
+        read={summary}
         stats={[
           { label: 'Total links', value: summary.data?.total },
           { label: 'Open', value: summary.data?.open },

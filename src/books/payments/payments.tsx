@@ -21,7 +21,7 @@ export function Payments() {
   return (
     <>
       <StatRow
-        read={summary.data ? undefined : summary}
+        read={summary}
         stats={[
           { label: 'Received', value: formatCurrency(summary.data?.in), icon: ArrowDownLeft },
           { label: 'Paid out', value: formatCurrency(summary.data?.out), icon: ArrowUpRight },

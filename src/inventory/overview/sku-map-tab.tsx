@@ -53,7 +53,7 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
     <>
       <DataTable
         data={isPending || read.isLoadingError ? undefined : found}
-        read={{ ...read, isPending, isPlaceholderData: !catalogue.isComplete }}
+        read={{ ...read, isPending }}
         columns={[
           productColumn(useIsMobile()),
           ...warehouses.map(({ id, name }) => warehouseColumn(id, name, shiftFrom)),
@@ -63,7 +63,7 @@ export function SkuMapTab({ map }: { map: ReturnType<typeof useSkuMap> }) {
         searchPlaceholder="Search products…"
         searchValue={search}
         onSearchChange={setSearch}
-        exportName="sku-map"
+        exportName={catalogue.isComplete ? 'sku-map' : undefined}
         selectable={false}
         labels={{ noResults: 'No stock to map' }}
         emptyState={

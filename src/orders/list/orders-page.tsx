@@ -33,6 +33,7 @@ export default function OrdersPage() {
   const list = useOrders({ ...asked, ...page })
   const counts = useOrderStatusCounts(asked)
   const discount = useOrderDiscountTotal(asked)
+  const isAdding = discount.isLoading || discount.isPlaceholderData
 
   const change = (next: OrderFilters) => {
     setFilters(next)
@@ -64,9 +65,9 @@ export default function OrdersPage() {
           counts={counts.data}
           onChange={(status) => change({ ...filters, status })}
         />
-        {(discount.isLoading || toNumber(discount.data) > 0) && (
+        {(isAdding || toNumber(discount.data) > 0) && (
           <p className="ml-auto whitespace-nowrap text-small text-muted-text">
-            {discount.isLoading ? (
+            {isAdding ? (
               <SkeletonText className="w-32" />
             ) : (
               <>

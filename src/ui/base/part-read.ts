@@ -16,6 +16,9 @@ export interface PartRead extends FailedRead {
   isPlaceholderData?: boolean
 }
 
+/** What answers an earlier question looks like it, unless the new answer is there at once. */
+export const behindClass = 'opacity-45 transition-opacity delay-200 duration-150'
+
 /** Several reads that are of use only together. Tried again, those that failed are repeated. */
 export function joinReads(...reads: PartRead[]): PartRead {
   const failed = reads.filter((read) => read.isLoadingError)

@@ -7,8 +7,9 @@ import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { type Crumb, PageHeader } from '@/ui/base/page-header'
-import type { PartRead } from '@/ui/base/part-read'
+import { behindClass, type PartRead } from '@/ui/base/part-read'
 import { SkeletonText } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { DashboardRange } from '@/ui/date/dashboard-range'
 import { type DateRange, type QuickRange, toRange } from '@/ui/date/days'
 import { formatDate, useFormatConfig } from '@/ui/format'
@@ -101,7 +102,10 @@ export function DashboardPage<Figures extends DashboardFigures>({
       {read.isLoadingError ? (
         <LoadFailed what={`The ${title.toLowerCase()}`} read={read} />
       ) : (
-        <div className="grid grid-cols-1 gap-4">
+        <div
+          aria-busy={read.isPlaceholderData}
+          className={cn('grid grid-cols-1 gap-4', read.isPlaceholderData && behindClass)}
+        >
           <HealthGrid {...health} hint="over the selected range" health={figures?.health} isLoading={isLoading} />
           <PerformanceGrid
             title="In this period"

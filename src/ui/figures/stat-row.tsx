@@ -7,14 +7,18 @@ import { StatCard } from './stat-card'
 interface StatRowProps {
   /** Cards in their order, each with its own label. */
   stats: ComponentProps<typeof StatCard>[]
-  /** Given until there are figures. */
   read?: PartRead
   isLoading?: boolean
   className?: string
 }
 
 /** Counts above a list. Three share one line also on phones, so that the list begins in sight. */
-export const StatRow = ({ stats, read, isLoading = read?.isPending, className }: StatRowProps) =>
+export const StatRow = ({
+  stats,
+  read,
+  isLoading = read?.isPending || read?.isPlaceholderData,
+  className,
+}: StatRowProps) =>
   read?.isLoadingError ? (
     <FiguresFailed read={read} className="mb-4" />
   ) : (

@@ -1,5 +1,7 @@
 import { Fragment, type ReactNode, useId } from 'react'
+import { behindClass } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
+import { cn } from '@/ui/cn'
 import { EmptyRows } from './empty-rows'
 import { RowCard } from './row-card'
 import { groupStarts } from './rows'
@@ -57,11 +59,11 @@ function ResultsBar<Row>({ table: { labels, pages, selection, isLoading, hasFail
 }
 
 function CardList<Row>({ table }: { table: TableState<Row> }) {
-  const { props, labels, columns, pages, selection, expanded, detailed } = table
+  const { props, labels, columns, pages, selection, expanded, detailed, isBehind } = table
   const { groupBy, renderGroupHeader, renderRowSwipeActions, renderMobileSubRow, getRowCanExpand } = props
   const groups = groupBy && renderGroupHeader && groupStarts(pages.rows, groupBy, pages.all)
   return (
-    <ul className="grid gap-2.5">
+    <ul className={cn('grid gap-2.5', isBehind && behindClass)}>
       {pages.rows.map(({ key, row }) => {
         const group = groups?.get(key)
         const canOpen = renderMobileSubRow !== undefined && getRowCanExpand?.(row) === true

@@ -19,7 +19,7 @@ export const Footer = <Row,>({ table }: { table: TableState<Row> }) => (
 
 function Showing<Row>({ table }: { table: TableState<Row> }) {
   const { labels, pages, found, hasFailed, isLoading, searchesPage } = table
-  const { index, size, total } = pages
+  const { before, total } = pages
   const figure = (number: number) => <b className="font-semibold text-heading tabular-nums">{countText(number)}</b>
   if (hasFailed) return <p>{labels.showingNothing}</p>
   if (isLoading && total === 0)
@@ -30,7 +30,7 @@ function Showing<Row>({ table }: { table: TableState<Row> }) {
     )
   return (
     <p aria-live="polite">
-      {labels.showing(figure(total && index * size + 1), figure(pages.last), figure(total))}
+      {labels.showing(figure(total && before + 1), figure(pages.last), figure(total))}
       {searchesPage && found.length > 0 && <> · {labels.onlyThisPage(pages.count)}</>}
     </p>
   )

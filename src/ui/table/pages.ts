@@ -11,12 +11,14 @@ interface Rows<Row> {
   sorted: Item<Row>[]
   /** No answer is there to count from. */
   isWaiting: boolean
+  /** The rows are still those of the page or filter before. */
+  isBehind: boolean
 }
 
 /** The open page, and how to turn it: by the table itself, or by the server with `manualPagination`. */
 export function usePages<Row>(
   { manualPagination: server }: DataTableProps<Row>,
-  { items, sorted, isWaiting }: Rows<Row>,
+  { items, sorted, isWaiting, isBehind }: Rows<Row>,
   onTurn: () => void,
 ) {
   const [place, setPlace] = useState({ index: 0, size: FIRST_SIZE })
@@ -27,9 +29,10 @@ export function usePages<Row>(
   const index = server?.pageIndex ?? Math.min(place.index, count - 1)
   const rows = server ? sorted : sorted.slice(index * size, (index + 1) * size)
   const total = server ? counts.totalCount : sorted.length
-  const end = index * size + (server && !isWaiting ? items.length : size)
+  const before = useRowsBefore(index * size, server !== undefined && isBehind)
+  const end = before + (server && !isWaiting ? items.length : size)
 
-  const toFirst = () => setPlace((before) => (before.index ? { ...before, index: 0 } : before))
+  const toFirst = () => setPlace((now) => (now.index ? { ...now, index: 0 } : now))
   useNewList(items, rows, toFirst)
 
   // The last page may have lost its rows: they were deleted, or moved on to another status.
@@ -43,6 +46,8 @@ export function usePages<Row>(
     size,
     count,
     total,
+    /** How many rows come before the first on the page. */
+    before,
     /** The number of the last row on the page. */
     last: Math.min(total, end),
     rows,
@@ -72,6 +77,14 @@ function useServerCounts(server: DataTableProps<never>['manualPagination'], isWa
   const { pageCount, totalCount } = server
   if (pageCount !== known.pageCount || totalCount !== known.totalCount) setKnown({ pageCount, totalCount })
   return server
+}
+
+/** Rows keep their numbers until those of another page have come. */
+function useRowsBefore(count: number, isBehind: boolean) {
+  const [known, setKnown] = useState(count)
+  if (isBehind) return known
+  if (count !== known) setKnown(count)
+  return count
 }
 
 /** Tells when the rows are no longer the list that the user is paging through. */

@@ -50,7 +50,8 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
 
   const selection = useSelection(props, items, labels)
   const isWaiting = isLoading || hasFailed || props.data === undefined
-  const pages = usePages(props, { items, sorted, isWaiting }, selection.clear)
+  const isBehind = read?.isPlaceholderData === true
+  const pages = usePages(props, { items, sorted, isWaiting, isBehind }, selection.clear)
 
   return {
     props,
@@ -59,7 +60,7 @@ export function useTableState<Row>(props: DataTableProps<Row>) {
     isLoading: isLoading || pages.isPastEnd,
     hasFailed,
     /** The rows are still those of the page or filter before. */
-    isBehind: read?.isPlaceholderData === true,
+    isBehind,
     /** What to say when nothing is there at all, as opposed to nothing that fits the search and the filters. */
     emptyState:
       !isWaiting && data.length === 0 && !filterActive && !ownSearch && !props.searchValue && !props.searchedFor

@@ -42,7 +42,7 @@ export function WideRows<Row>({ table, hasSerial, width }: WideRowsProps<Row>) {
           row={row}
           columns={columns}
           labels={labels}
-          serial={hasSerial ? pages.index * pages.size + index + 1 : undefined}
+          serial={hasSerial ? pages.before + index + 1 : undefined}
           isSelected={selection.keys.has(key)}
           onSelect={selection.isEnabled ? selection.toggle : undefined}
           isOpen={isOpen}

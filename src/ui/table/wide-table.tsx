@@ -1,3 +1,4 @@
+import { behindClass } from '@/ui/base/part-read'
 import { Skeleton } from '@/ui/base/skeleton'
 import { columnId } from './columns'
 import { EmptyRows } from './empty-rows'
@@ -10,7 +11,7 @@ const PLACEHOLDERS = ['1', '2', '3', '4', '5', '6']
 
 /** The list from 768 px on. */
 export function WideTable<Row>({ table }: { table: TableState<Row> }) {
-  const { columns, pages, selection, isLoading } = table
+  const { columns, pages, selection, isLoading, isBehind } = table
   const hasSerial = !columns.some((column) => columnId(column) === 'sl')
   const width = columns.length + Number(selection.isEnabled) + Number(hasSerial)
   const hasRows = !isLoading && pages.rows.length > 0
@@ -18,7 +19,7 @@ export function WideTable<Row>({ table }: { table: TableState<Row> }) {
     <div className="@container border-t last:overflow-hidden last:rounded-b-card">
       <Table>
         <WideHead table={table} hasSerial={hasSerial} />
-        <TableBody>
+        <TableBody className={isBehind ? behindClass : undefined}>
           {isLoading &&
             PLACEHOLDERS.map((key) => (
               <TableRow key={key}>

@@ -40,3 +40,24 @@ test('who listens goes on listening when the app comes back, and in a new sessio
   await expect.poll(() => connections.at(2)).toEqual(['store.1', 'closed'])
   leave()
 })
+
+test('a connection that a phone has slept through is made anew', async () => {
+  const leave = listenOn('store.1', () => {})
+  await getEcho()
+  const state = vi.spyOn(document, 'visibilityState', 'get')
+  const sleep = async (seconds: number) => {
+    const start = Date.now()
+    state.mockReturnValue('hidden')
+    document.dispatchEvent(new Event('visibilitychange'))
+    const clock = vi.spyOn(Date, 'now').mockReturnValue(start + seconds * 1000)
+    state.mockReturnValue('visible')
+    document.dispatchEvent(new Event('visibilitychange'))
+    clock.mockRestore()
+    await getEcho()
+  }
+  await sleep(5)
+  expect(connections).toHaveLength(1)
+  await sleep(40)
+  expect(connections).toEqual([['store.1', 'closed'], ['store.1']])
+  leave()
+})

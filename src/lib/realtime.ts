@@ -101,9 +101,15 @@ onSessionChange(() => {
   setTimeout(rejoin)
 })
 
-// The Android shell drops the connection when another app comes to the front.
+const HALF_A_MINUTE = 30_000
+let hiddenAt = 0
+
+// The Android shell drops the connection when another app comes to the front. One that a phone has slept through only
+// looks open.
 if (typeof document !== 'undefined') {
   document.addEventListener('visibilitychange', () => {
-    if (document.visibilityState === 'visible') rejoin()
+    if (document.visibilityState === 'hidden') hiddenAt = Date.now()
+    else if (Date.now() - hiddenAt > HALF_A_MINUTE) reconnectEcho()
+    else rejoin()
   })
 }

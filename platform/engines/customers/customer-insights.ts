@@ -6,6 +6,7 @@ import { categories } from '../../records/categories'
 import { worthOf } from '../../records/order-worth'
 import { duesOf, isLost, type OrderRecord, placedOrders } from '../../records/orders'
 import { products } from '../../records/stock'
+import { debtOf } from './customers'
 
 const totalOf = (rows: { total: string }[]) => money(sum(rows.map((row) => row.total)))
 
@@ -61,7 +62,7 @@ export function customerInsights(shop: Shop, customerId: number): CustomerInsigh
     delivery: deliveryOf(orders),
     payment: {
       paid: money(sum(balances.map((one) => one.paid))),
-      due: money(sum(balances.map((one) => one.due))),
+      due: money(debtOf(shop, customerId)),
       paid_orders: paidAs('paid'),
       partial_orders: paidAs('partial'),
       // Of a parcel that came back unpaid nothing is asked.

@@ -38,6 +38,7 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
 
   const { product_variant_id = null } = goods
   const source = { ...goods, product_variant_id, warehouse_id: from_warehouse_id }
+  const target = { ...source, warehouse_id: to_warehouse_id }
   const isEnough = (findStock(shop, source)?.quantity ?? 0) >= quantity
   let left = quantity
   for (const { id, quantity: units } of isEnough ? lotsToGive(shop, source, { type: 'transfer', quantity }) : []) {
@@ -46,11 +47,13 @@ export function transferStock(shop: Shop, { from_warehouse_id, to_warehouse_id, 
   }
   if (left > 0) {
     moveStock(shop, { ...source, type: 'transfer', quantity: -left, lots: [] })
-    moveStock(shop, { ...source, type: 'transfer', quantity: left, warehouse_id: to_warehouse_id, isRecorded: true })
+    moveStock(shop, { ...target, type: 'transfer', quantity: left, isRecorded: true })
   }
   // Which single units have gone is only known once all have.
   if (findStock(shop, source)?.quantity !== 0) return
-  for (const unit of serials(shop).where((one) => one.status === 'in_stock' && isAt(one, source))) {
-    unit.warehouse_id = to_warehouse_id
-  }
+  const numbersAt = (place: StockKey) => serials(shop).where((one) => one.status === 'in_stock' && isAt(one, place))
+  const going = numbersAt(source)
+  // More numbers than pieces: some of them were sold, and nobody has said which.
+  if (going.length + numbersAt(target).length > (findStock(shop, target)?.quantity ?? 0)) return
+  for (const unit of going) unit.warehouse_id = to_warehouse_id
 }

@@ -146,4 +146,11 @@ test('serial numbers go along once all units of a shelf have gone', async () => 
   expect(places()).toEqual([stall.id, stall.id])
   moveOne()
   expect(places()).toEqual([2, 2])
+
+  // One of three was sold since, and its number still stands there.
+  const { data: kiosk } = await send('POST /v1/inventory/warehouses', { name: 'Kiosk' })
+  receiveStock(shop, { ...cooker, warehouse_id: stall.id, type: 'in', quantity: 3, serials: ['B1', 'B2', 'B3'] })
+  moveStock(shop, { ...cooker, product_variant_id: null, warehouse_id: stall.id, type: 'sale', quantity: -1 })
+  transferStock(shop, { ...cooker, from_warehouse_id: stall.id, to_warehouse_id: kiosk.id, quantity: 2 })
+  expect(serials(shop).where((one) => one.warehouse_id === kiosk.id)).toEqual([])
 })

@@ -72,7 +72,8 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
     join(typed).then(
       (answer) => {
         beginSession(answer.token, answer.store_id)
-        navigate('/dashboard')
+        // The invitation is used up: nothing may lead back to it.
+        navigate('/dashboard', { replace: true })
       },
       (error) => {
         apiError(error, form.setError)
@@ -82,7 +83,7 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
   const signIn = () => {
     // Somebody else may still be signed in here.
     endSession()
-    navigate(`/login?invitation=${encodeURIComponent(token)}`)
+    navigate(`/login?invitation=${encodeURIComponent(token)}`, { replace: true })
   }
 
   return (

@@ -73,7 +73,7 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
       onSuccess: (answer) => {
         if ('redirect_url' in answer) browser.load(answer.redirect_url)
       },
-      onError: (error) => tellFailure(error, 'Could not start the payment. Please try again.'),
+      onError: (error) => tellFailure(error, 'Could not start the payment. Nothing was charged. Please try again.'),
     })
 
   if (start.data && 'paid' in start.data) {

@@ -27,7 +27,10 @@ test('a payment that does not start can be tried again, and one already made say
   await expect.element(pay).toBeVisible()
   platform.switches.drop({ on: 'POST /v1/public/subscription-pay-link/1/5' })
   await pay.click()
-  await expect.element(screen.getByText('Could not start the payment. Please try again.')).toBeVisible()
+  await expect
+    .element(screen.getByText('Could not start the payment. Nothing was charged. Please try again.'))
+    .toBeVisible()
+  await expect.element(screen.getByText(/It may have been done/)).not.toBeInTheDocument()
   await pay.click()
   await expect.poll(() => loads.load).toHaveBeenCalledOnce()
   const paymentPage = vi.mocked(loads.load).mock.calls[0][0]

@@ -59,7 +59,7 @@ export function LoginFlow() {
   }
   const enter = (greeting: string) => {
     toast.success(greeting)
-    navigate(destination)
+    navigate(destination, { replace: true })
   }
   const signedIn = (answer: SignInResult, who?: string) => {
     if ('requires_2fa' in answer) goTo('login_2fa', who ?? answer.identifier)

@@ -1,7 +1,9 @@
 import { CircleCheck, Wallet } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { AwaitsApprovalButton } from '@/books/entries/awaits-approval'
 import type { EntryKind } from '@/data/books/accounting'
 import type { OutstandingEntry } from '@/data/books/accounting-dashboard'
+import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
@@ -24,7 +26,7 @@ type Direction = 'receivable' | 'payable'
 interface Wording {
   payment: EntryKind
   title: string
-  description: string
+  description: ReactNode
   link: { label: string; href: string }
   party: string
   empty: string
@@ -42,7 +44,15 @@ const WORDING: Record<Direction, Wording> = {
   payable: {
     payment: 'expense',
     title: 'Pending payable',
-    description: 'Money you owe, oldest first — bills recorded but not yet settled.',
+    description: (
+      <>
+        Money you owe, oldest first — bills recorded but not yet settled. What customers get back stands under{' '}
+        <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
+          Parties
+        </Link>
+        .
+      </>
+    ),
     link: { label: 'All expenses', href: '/dashboard/accounting/expenses' },
     party: 'Supplier',
     empty: 'Every expense record is fully paid.',

@@ -1,6 +1,6 @@
 import { keepPreviousData, skipToken, useQuery } from '@tanstack/react-query'
 import { type One, type Paged, type PageMeta, queryString, useChange, WALLET } from '@/data/query'
-import { api, get, post } from '@/lib/api'
+import { api, get, isRefused, post } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import type { PlanInterval } from './billing-plans'
 
@@ -200,12 +200,18 @@ export const useAssistantUsage = (page = 1) =>
     queryFn: () => get<Paged<AssistantUsage, { retention_days: number }>>(`/v1/ai/usage${queryString({ page })}`),
   })
 
+/** Nothing is charged before the provider's own page, so that a lost answer is no more than a failure. */
+const beginning = <Answer>(request: Promise<Answer>) =>
+  request.catch((error) => {
+    throw isRefused(error) ? error : new Error('Not begun', { cause: error })
+  })
+
 /**
  * Begins an online payment and leaves for the page of the payment provider. It only ends should the browser bring this
  * page back as it was left: until then nobody can begin a second payment.
  */
 async function payOnline(path: string, body: object) {
-  const { redirectUrl } = await post<{ redirectUrl: string }>(path, body)
+  const { redirectUrl } = await beginning(post<{ redirectUrl: string }>(path, body))
   browser.load(redirectUrl)
   await new Promise((back) => window.addEventListener('pageshow', back, { once: true }))
 }
@@ -256,7 +262,7 @@ export const useSubscriptionPayLink = (link: PayLinkAddress | null) =>
   })
 
 export const useStartSubscriptionPayment = (link: PayLinkAddress) =>
-  useChange(() => api<{ redirect_url: string } | { paid: true }>(payLinkPath(link), { method: 'POST' }))
+  useChange(() => beginning(api<{ redirect_url: string } | { paid: true }>(payLinkPath(link), { method: 'POST' })))
 
 export const useSubscriptionPayReceipt = (link: ReceiptAddress | null) =>
   useQuery({

@@ -190,6 +190,8 @@ export const useAccountingLog = (filters: AccountingLogFilters = {}) =>
     queryKey: ['accounting-log', filters],
     queryFn: ({ signal }) => read<List<AccountingLogEntry>>(`log${queryString(filters)}`, signal),
     placeholderData: keepPreviousData,
+    // It is the shop's whole history. What is changed here reads it anew at once.
+    staleTime: 60_000,
   })
 
 /** The entries of one kind on one day. They are read only when a correction asks for them, which begins with the newest. */

@@ -67,7 +67,8 @@ export const shipmentColumns = ({ isNarrow, archived, restore, onTask }: ColumnC
     meta: { hideInMobileCard: true, exportValue: ({ status }) => status },
   },
   {
-    accessorKey: 'cod_amount',
+    id: 'cod_amount',
+    accessorFn: ({ collected_amount, cod_amount }) => collected_amount ?? cod_amount,
     header: 'COD amount',
     align: 'right',
     isAmount: true,

@@ -106,7 +106,12 @@ export function ReceiptForm({ product, variantId, warehouse, onChangeProduct, on
               </>
             )}
             {product.tracks_serial && (
-              <Field label="Serial / IMEI numbers (one per line)" className="col-span-2" {...form.error('serials')}>
+              <Field
+                label="Serial / IMEI numbers (one per line)"
+                hint="Already received by purchase order? Use “New serial” under “Serial / IMEI”, or the stock doubles."
+                className="col-span-2"
+                {...form.error('serials')}
+              >
                 <Textarea rows={4} placeholder="Scan each unit — one serial per line" {...form.text('serials')} />
               </Field>
             )}

@@ -129,7 +129,7 @@ export default function SerialsPage() {
     <>
       <PageHeader
         title="Serial / IMEI Register"
-        description="Track each physical unit's serial number, status, and warranty."
+        description="Track each physical unit's serial number, status, and warranty. Selling doesn't change this list. Set what has gone to “Sold”."
         actions={newSerial}
       />
       <KpiStrip kpis={KPIS} values={list.data?.meta.kpi} />

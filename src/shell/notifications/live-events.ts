@@ -1,7 +1,8 @@
-import { useQueryClient } from '@tanstack/react-query'
+import { type QueryKey, useQueryClient } from '@tanstack/react-query'
 import { useEffect } from 'react'
 import { reload } from '@/data/query'
 import { type Me, useStoreId } from '@/lib/me'
+import { history } from '@/lib/navigation'
 import { listenOn } from '@/lib/realtime'
 import { ensureStoreId } from '@/lib/session'
 import { playNotificationSound } from '@/lib/sounds'
@@ -36,6 +37,12 @@ function alertUser({ action, body }: Created) {
   }
 }
 
+/** The read of the order whose page is open, if any. */
+function openOrder(): QueryKey[] {
+  const { pathname, search } = history.location
+  return pathname === '/dashboard/orders/detail' ? [['orders', new URLSearchParams(search).get('id')]] : []
+}
+
 /** Hears what happens in the shop: new notifications, and changes of the user's rights. */
 export function useLiveEvents() {
   const cache = useQueryClient()
@@ -54,6 +61,8 @@ export function useLiveEvents() {
         // What changed while there was no connection is read now; rights also after the page's first seconds without one.
         void cache.invalidateQueries({ queryKey: ['me'] })
         if (wasJoined) readAgain()
+        // Its payment may have come while the page was loading. Lists and bell are not worth a second read.
+        else void reload(cache, openOrder())
         wasJoined = true
       }
       // Who may not listen any more has perhaps been switched off, and then has no session either.

@@ -1,11 +1,12 @@
 import { ArrowRight } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { CardTitle } from '@/ui/base/card'
 
 interface ListHeadingProps {
   title: string
-  description: string
+  description: ReactNode
   /** The page that tells more. */
   link?: { label: string; href: string }
 }

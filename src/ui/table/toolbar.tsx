@@ -42,6 +42,10 @@ function SearchBox<Row>({ table: { props, labels, search, searchFor } }: { table
         setTyped(target.value)
         follow(() => searchFor(target.value))
       }}
+      // The next code that is scanned takes the place of this one.
+      onKeyDown={({ key, currentTarget, nativeEvent }) => {
+        if (key === 'Enter' && !nativeEvent.isComposing) currentTarget.select()
+      }}
       className="min-w-24 flex-1 sm:max-w-80 sm:min-w-40"
     />
   )

@@ -23,6 +23,8 @@ export function useLiveShelves() {
       void cache.invalidateQueries({ queryKey: ['pos', 'products'], predicate: isOlder })
     }
     const stop = listenOn(`store.${storeId}`, (event) => {
+      // Whoever was removed from the store leaves its counter.
+      if (event === 'permissions.updated') void cache.invalidateQueries({ queryKey: ['me'] })
       if (event !== 'notification.created') return
       heard = Date.now()
       waiting ??= setTimeout(readAgain, BURST)

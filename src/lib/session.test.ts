@@ -121,6 +121,25 @@ test('who was removed from a store goes on in another one, or is told that there
   await expect.poll(() => loads.replace).toHaveBeenCalledWith('/login')
 })
 
+test('a cashier who is removed at the counter goes on in no other store’s', async () => {
+  const { platform, screen, loads } = await visit('/dashboard/pos', {
+    as: 'rafi.demo',
+    before: (platform) => {
+      withoutTill(platform)
+      const [one, two] = platform.world.shops.values()
+      const rafi = one.members.first(({ username }) => username === 'rafi.demo')
+      if (rafi) two.members.add({ ...rafi, username: null })
+    },
+  })
+  await expect.element(screen.getByLabelText('Search or scan products')).toBeVisible()
+  await expect.poll(() => platform.requests.some(({ call }) => call === 'GET /v1/auth/me')).toBe(true)
+  const [one] = platform.world.shops.values()
+  const rafi = one.members.first(({ username }) => username === 'rafi.demo')
+  one.members.change(rafi?.id ?? 0, { is_active: false })
+  platform.world.publish({ shop_id: 1, name: 'permissions.updated', data: { user_id: rafi?.user_id ?? 0 } })
+  await expect.poll(() => loads.load).toHaveBeenCalledExactlyOnceWith('/dashboard?removed=1')
+})
+
 test('who was removed from a store reads why he stands in another one', async () => {
   const { screen } = await visit('/dashboard?removed=1', { store: 2 })
   await expect.element(screen.getByRole('alert')).toHaveTextContent(/no longer belong .* This is Mitu Crafts\./)

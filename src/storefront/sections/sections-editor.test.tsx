@@ -123,7 +123,7 @@ test('"Back" closes the picker, then the panel, and only then asks', async () =>
   await expect.element(button('Back to sections')).toBeVisible()
   history.back()
   await expect.element(button('Add section')).toBeVisible()
-  expect(address()).toBe(HOME)
+  await expect.poll(address).toBe(HOME)
 })
 
 test('a refused draft publishes nothing, and a discard brings the stored sections back', async () => {

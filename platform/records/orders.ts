@@ -44,6 +44,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
   is_wholesale: boolean
   warehouse_id: number | null
   pos_session_id: number | null
+  /** The till of whoever was busy with it last, and so has its buyer before him. */
+  till_id: number | null
   /** Names the sale that a held cart becomes. */
   sale_key?: string
 

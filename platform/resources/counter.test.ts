@@ -2,7 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { installedFeatures } from '../engines/billing/addons'
-import { refundOrder } from '../engines/orders/orders'
+import { payBack, refundOrder } from '../engines/orders/orders'
 import { orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
@@ -164,9 +164,9 @@ test('the drawer follows a refund while it is open, and change is kept once, up 
 })
 
 test('cash of an earlier sale goes through the drawer of whoever takes it or gives it back', async () => {
-  const { send, sell, till, shop } = await atCounter()
+  const { send, sell, cart, till, shop } = await atCounter()
   const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
-  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
+  const [cash, bank] = ['cash', 'manual'].map((type) => paymentMethods(shop).where((one) => one.type === type)[0])
   const { data: buyer } = await send('POST /v1/customers', { name: 'Rina' })
   const [paid, older, owed] = [
     await sell(1, '200'),
@@ -177,15 +177,18 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   await send('POST /v1/pos/sessions', { register_id: till.register_id, opening_float: '1000' })
 
   await send(`POST /v1/sales/orders/${owed}/payments`, { method: 'Cash', amount: 220 })
-  await send(`POST /v1/sales/orders/${owed}/payments`, { payment_method_id: bank?.id, amount: 50 })
+  await send(`POST /v1/sales/orders/${owed}/payments`, { payment_method_id: bank.id, amount: 50 })
   expect(await report()).toBe('1220.00')
   await send(`POST /v1/sales/orders/${paid}/refund`, {})
   expect(await report()).toBe('1020.00')
-  // Somebody without a till gives it back out of the one that took the cash, or that stands in its place by now.
+  // Somebody without a till writes down what the last cashier gave, or the one who stands in the same place by now.
   refundOrder(shop, orders(shop).find(owed), null)
   expect(await report()).toBe('700.00')
   refundOrder(shop, orders(shop).find(older), null)
   expect(await report()).toBe('500.00')
+  const { data: byBank } = await send('POST /v1/sales/pos', cart(1, { payments: [], pos_session_id: undefined }))
+  payBack(shop, orders(shop).find(byBank.id), { method: cash, amount: 60 }, null)
+  expect(await report()).toBe('440.00')
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

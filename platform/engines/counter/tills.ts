@@ -61,7 +61,7 @@ export const openTillOf = (shop: Shop, userId: number) =>
 
 /**
  * The till whose drawer a payment of an order goes through: that of whoever takes the cash or gives it back. One without
- * a till gives it back out of `till_id`, which took it, or out of the one that is open at its register by now.
+ * a till only writes down what was given out of `till_id`, or out of the one that is open at its register by now.
  */
 export function drawerOf(
   shop: Shop,

@@ -50,6 +50,7 @@ const PRIVATE = [
   'is_wholesale',
   'warehouse_id',
   'pos_session_id',
+  'till_id',
   'sale_key',
   'manual_discount',
   'replaces_label',

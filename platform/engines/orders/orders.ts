@@ -28,7 +28,7 @@ import { isInstalled } from '../billing/addons'
 import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
-import { drawerOf, followDrawer } from '../counter/tills'
+import { drawerOf, followDrawer, openTillOf } from '../counter/tills'
 import { checkRidersCash } from '../delivery/courier-cash'
 import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
@@ -50,6 +50,7 @@ export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['ty
     actor_name: by?.name ?? null,
     created_at: shop.stamp(),
   })
+  order.till_id = (by && openTillOf(shop, by.id)?.id) ?? order.till_id
 }
 
 /** A deleted order stands still until it is restored. */
@@ -270,7 +271,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
       ...payment,
       id: shop.world.nextId('order_payments'),
       is_booked: false,
-      till_id: drawerOf(shop, payment, by),
+      till_id: drawerOf(shop, { ...payment, till_id: order.till_id }, by),
       amount: money(-amount),
       paid_at: shop.stamp(),
       notes: reason ?? 'Refund',
@@ -288,7 +289,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
 /** Puts money on an order that nobody owes: below zero it was given back. */
 function moveMoney(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
   const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
-  const till_id = order.payments.findLast((one) => one.till_id)?.till_id
+  const till_id = cents(amount) < 0 ? order.till_id : null
   changeOrder(shop, order, (next) =>
     next.payments.push({
       id: shop.world.nextId('order_payments'),

@@ -21,7 +21,7 @@ export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
         ))}
       </ul>
       <p className="text-table text-muted-text">
-        Another way?{' '}
+        Another way, or did a courier collect it?{' '}
         <Link href="/dashboard/help?topic=orders.back" className="font-semibold underline underline-offset-[3px]">
           This is how
         </Link>

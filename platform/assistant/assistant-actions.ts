@@ -199,8 +199,9 @@ export function createOrders(call: Call, rows: OrderRow[]): PreparedAction {
           }),
     },
     carryOut: (own, chosen) => {
-      for (const { index } of chosen ?? rows.map((_, index) => ({ index }))) {
-        const { Customer, Total } = priced(own, rows[index])
+      for (const [index, row] of rows.entries()) {
+        if (chosen && !chosen.some((one) => one.index === index)) continue
+        const { Customer, Total } = priced(own, row)
         if (Total !== shown[index].Total)
           throw invalid(`${Customer}’s order now costs ${amountText(shop, Total)}. Ask me again. Nothing was created.`)
       }
@@ -243,7 +244,7 @@ export function addStock(shop: Shop, sku: string, quantity: number): PreparedAct
 export function cancelOrder(shop: Shop, order: OrderRecord): PreparedAction {
   const shown = showOrder(shop, order)
   const unverified = unverifiedOf(order)
-  return {
+  const proposal: PreparedAction = {
     tool: 'cancel_order',
     preview: {
       title: `Cancel order ${order.order_number}`,
@@ -267,6 +268,11 @@ export function cancelOrder(shop: Shop, order: OrderRecord): PreparedAction {
         },
       ],
     },
-    carryOut: (call) => run(call, cancelling(order.id), { restock: true }),
+    carryOut: (call) => {
+      if (JSON.stringify(cancelOrder(shop, order).preview) !== JSON.stringify(proposal.preview))
+        throw invalid(`${order.order_number} has changed meanwhile. Ask me again. Nothing was cancelled.`)
+      return run(call, cancelling(order.id), { restock: true })
+    },
   }
+  return proposal
 }

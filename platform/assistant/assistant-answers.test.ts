@@ -21,7 +21,7 @@ test.each([
     `3 orders: ${KARIM}; Salma 01812345678, Mirpur 10, Dhaka, 1x OIL-1L; Jamal, Mirpur, 3x SUGAR-1KG`,
     ['Create 2 orders', 'Karim', 'Salma', left('Jamal, Mirpur, 3x SUGAR-1KG')],
   ],
-  [`${KARIM}, 3 sugar`, [undefined]],
+  [`${KARIM}, 3 sugar, 1x OIL-1L.`, ['Create an order for Karim', left('3 sugar')]],
   [
     '5 products: Basmati rice 1,250 taka, Fridge 1,25,000, Soap ৳45.50,Tea 90/-, Salt',
     ['Create 4 products', '1250', '125000', '45.50', '90', left('Salt')],

@@ -31,32 +31,48 @@ function offer(tool: string, mayDo: boolean, prepare: () => PreparedAction, unre
   }
 }
 
-/** The entries of a list, and those that can't be read. */
-function readList<Row>(list: string, between: RegExp, read: (text: string) => Row | undefined) {
+interface Entry<Row> {
+  row: Row
+  /** What of it can't be read. */
+  rest?: string
+}
+
+/** The entries of a list, and whatever of it can't be read. */
+function readList<Row>(list: string, between: RegExp, read: (text: string) => Entry<Row> | undefined) {
   const parts = list.split(between).flatMap((part) => part.trim() || [])
-  return { rows: parts.flatMap((part) => read(part) ?? []), unread: parts.filter((part) => !read(part)) }
+  const entries = parts.map((part) => read(part) ?? { rest: part })
+  return {
+    rows: entries.flatMap((entry) => ('row' in entry ? [entry.row] : [])),
+    unread: entries.flatMap(({ rest }) => rest || []),
+  }
 }
 
 const ITEM = /(\d+)\s*[x×]\s*([A-Z0-9-]+)/gi
 
 /** "Karim 01711223344, Mirpur 10, Dhaka — 2x RICE-5KG" */
-function readOrder(text: string): OrderRow | undefined {
-  const [, name, phone, rest = ''] = /^\P{L}*(.*?)[\s,]*(?:\+?88)?(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
-  const items = [...rest.matchAll(ITEM)]
-  // Half an order would be sent as if it were whole.
-  if (!name || items.length === 0 || /[\p{L}\d]/u.test(rest.slice(items[0].index).replace(ITEM, ''))) return
+function readOrder(text: string): Entry<OrderRow> | undefined {
+  const [, name, phone, goods = ''] = /^\P{L}*(.*?)[\s,]*(?:\+?88)?(01[3-9]\d{8})[\s,]*(.*)$/su.exec(text) ?? []
+  const items = [...goods.matchAll(ITEM)]
+  if (!name || items.length === 0) return
+  const address = goods.slice(0, items[0].index)
   return {
-    customer_name: name,
-    customer_phone: phone,
-    address: rest.slice(0, items[0].index).replace(/[\s,—-]+$/, ''),
-    items: items.map(([, quantity, sku]) => ({ product: sku.toUpperCase(), quantity: Number(quantity) })),
+    row: {
+      customer_name: name,
+      customer_phone: phone,
+      address: address.replace(/[\s,—-]+$/, ''),
+      items: items.map(([, quantity, sku]) => ({ product: sku.toUpperCase(), quantity: Number(quantity) })),
+    },
+    rest: goods
+      .slice(address.length)
+      .replace(ITEM, '')
+      .replace(/^[^\p{L}\d]+|[^\p{L}\d]+$/gu, ''),
   }
 }
 
 /** "Rice 5kg 550 taka" */
 function readProduct(text: string) {
   const [, name, price] = /^([^,]+?)\s+(?:tk|৳)?\s*(\d[\d,]*(?:\.\d+)?)\s*(?:taka|tk|৳|\/-)?$/i.exec(text) ?? []
-  return name ? { name, price: price.replaceAll(',', '') } : undefined
+  return name ? { row: { name, price: price.replaceAll(',', '') } } : undefined
 }
 
 /** Not the commas of "1,25,000". */

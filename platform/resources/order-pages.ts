@@ -137,7 +137,7 @@ export default define({
     },
     'POST /v1/public/orders/{token}': (call) => {
       const { shop, order } = findShared(call)
-      return leadTo(paymentPage(call, shop, order))
+      return leadTo(toPay(shop, order) > 0 ? paymentPage(call, shop, order) : new URL(call.request.url).pathname)
     },
     'GET /v1/public/checkouts/{token}': (call) => {
       const { shop, order } = findOrder(call, (one) => one.checkout?.token === call.params.token)

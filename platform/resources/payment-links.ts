@@ -259,7 +259,8 @@ function publicPage(call: PublicCall) {
     label: `Pay by ${label}`,
     address: `?method=${id}&amount=${amount}`,
   }))
-  return page({ title, text: 'Choose how you pay. No money moves here.', actions })
+  const text = actions.length > 0 ? 'Choose how you pay. No money moves here.' : 'Please call the shop to pay.'
+  return page({ title, text, actions })
 }
 
 /** Takes a payment of the sum that its page has shown. What was sent by hand is known by its transaction number. */

@@ -97,6 +97,16 @@ test('who works with stock and orders sees and changes what that takes, and no c
   const { data: pictures } = (await owner('GET /v1/media?per_page=100')).body
   const unused = pictures.find((one: { in_use: boolean }) => !one.in_use)
   expect(await statusOf(`DELETE /v1/media/${unused.id}`)).toBe(403)
+  // What customers have sent as proof of a payment is not for everybody who looks for a picture.
+  const proofs = async (call: typeof owner) => [
+    (await call('GET /v1/media?collection=payment_proof')).body.data.length,
+    (await call('GET /v1/media/collections')).body.filter((one: { name: string }) => one.name === 'payment_proof')
+      .length,
+  ]
+  expect([await proofs(owner), await proofs(rafi)]).toEqual([
+    [2, 1],
+    [0, 0],
+  ])
   expect(await statusOf('GET /v1/delivery/consignments?order_ids=1,2')).toBe(200)
   expect(await statusOf('GET /v1/delivery/consignments')).toBe(403)
   expect(await statusOf('GET /v1/reports/inventory-low-stock')).toBe(200)

@@ -198,6 +198,8 @@ test('what customers owed before the shop began is collected like any due, and i
     const { cards } = (await send('GET /v1/accounting/cashbook')).data
     const { data: incomes } = await send('GET /v1/accounting/summary?scope=income')
     const balances = customers.map((one: { outstanding_balance: string }) => Number(one.outstanding_balance)).reverse()
+    const pages = await Promise.all(ids.map((id) => send(`GET /v1/customers/${id}/insights`)))
+    expect(pages.map(({ data }) => Number(data.payment.due))).toEqual(owed)
     const total = owed[0] + owed[1] + owed[2]
     expect(balances, name).toEqual(owed)
     expect([cards.total_receivable, cards.total_balance, cards.today_profit].map(Number), name).toEqual([

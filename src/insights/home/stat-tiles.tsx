@@ -71,7 +71,7 @@ const stateTiles = (home: Partial<HomeDashboard>): Tile[] => [
     value: count(home.low_stock_count),
     icon: Package,
     tone: 'amber',
-    href: '/dashboard/inventory?low_stock=1',
+    href: '/dashboard/products?stock=low',
   },
   {
     title: 'Awaiting Approval',

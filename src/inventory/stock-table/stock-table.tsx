@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { type InventoryStock, useInventoryStocks } from '@/data/inventory/inventory'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
-import { useRouteParameter } from '@/lib/navigation'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Field } from '@/ui/base/field'
 import { useIsMobile } from '@/ui/media-query'
@@ -26,10 +25,7 @@ interface StockTableProps {
 /** What lies where: one row for each product, or variant, in each warehouse. */
 export function StockTable({ warehouseId, hideWarehouseColumn }: StockTableProps) {
   const { asked, toFirstPage, table } = useListState()
-  const isAskedLow = useRouteParameter('low_stock') === '1'
-  const [filters, setFilters] = useState<{ low_stock?: true; warehouse_id?: number }>(
-    isAskedLow ? { low_stock: true } : {},
-  )
+  const [filters, setFilters] = useState<{ low_stock?: true; warehouse_id?: number }>({})
   const filter = (changes: typeof filters) => {
     setFilters({ ...filters, ...changes })
     toFirstPage()

@@ -47,7 +47,7 @@ function FixButton({ row, onFix, onLeave, busy }: RowProps) {
   if (!fix) return null
   if ('href' in fix) {
     return (
-      <Button asChild variant="outline" size="sm">
+      <Button asChild variant="outline" size="sm" className="h-auto py-1 text-balance whitespace-normal">
         <Link href={fix.href} onClick={onLeave}>
           {fix.label}
         </Link>

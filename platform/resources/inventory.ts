@@ -151,8 +151,9 @@ export default define({
       }
     },
     [`GET ${INVENTORY}/stocks`]: ({ shop, query }) => {
-      const found = stockLines(shop, placeFilter(query))
-        .filter((line) => !query.flag('low_stock') || line.isLow)
+      const lines = stockLines(shop, placeFilter(query))
+      const low = query.flag('low_stock') && shortages(lines).flatMap((short) => (short.isLow ? short.lines : []))
+      const found = (low || lines)
         .filter(({ product, variant }) =>
           matches(query.text('search'), product.name, product.sku, variant?.sku, variant?.name),
         )

@@ -133,7 +133,7 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
             <h3 className="text-table font-medium text-heading">Delivery addresses</h3>
             <p className="text-small text-pretty text-muted-text">
               Orders keep the address that they were placed with. Change it on the order. A new phone number reaches
-              open orders by itself.
+              open orders by itself, but no courier who has the parcel already.
             </p>
             {read.isLoadingError && <LoadFailed form="notice" what="The addresses" read={read} />}
             <CustomerAddressList customerId={id} addresses={read.data?.data.addresses} onWriting={setWritingAddress} />

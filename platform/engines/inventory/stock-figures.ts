@@ -43,7 +43,6 @@ export function stockLines(shop: Shop, isWanted: (row: StockRow) => boolean = ()
           limit,
           isOffered,
           isOut,
-          isLow: !isOut && isOffered && row.quantity <= limit,
         },
       ]
     })
@@ -73,7 +72,7 @@ function shortageOf(lines: StockLine[], place?: string) {
   const { limit } = lines.find(({ row }) => row.threshold === null) ?? lines[0]
   const available = unitsOf(lines) - reservedOf(lines)
   const isOut = available <= 0
-  return isOut || unitsOf(lines) <= limit ? [{ ...lines[0], place, limit, available, isOut, isLow: !isOut }] : []
+  return isOut || unitsOf(lines) <= limit ? [{ ...lines[0], lines, place, limit, available, isOut, isLow: !isOut }] : []
 }
 
 /**

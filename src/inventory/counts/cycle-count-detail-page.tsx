@@ -147,7 +147,7 @@ function Count({ count }: { count: CycleCount }) {
       </div>
       {isOpen && isNarrow && <PageFoot className="mt-4 *:flex-1">{actions}</PageFoot>}
       <ConfirmDialog
-        open={isAsking}
+        open={isOpen && isAsking}
         onOpenChange={setAsking}
         title="Complete cycle count?"
         description="All non-zero variances will be applied as stock adjustments to the append-only ledger. This cannot be undone. Lines without a count stay as they are."

@@ -51,16 +51,23 @@ function ShippingLabels() {
   const codes = usePublicLinks(parts.qr ? orders.map(({ id }) => id) : [])
   const cache = useQueryClient()
   const [chosen, setChosen] = useState<Labels>({ orders: [] })
+  /** Those that have left the page since are read one by one: new orders may have pushed them onto the next. */
+  const readAnew = async (seen: OrderRow[]) => {
+    const { data, isSuccess } = await list.refetch()
+    if (!isSuccess) return
+    const gone = seen.filter(({ id }) => !data.data.some((order) => order.id === id))
+    const others = await cache.fetchQuery(latestOrdersRead(gone.map(({ id }) => id)))
+    return sortPapers(seen, { orders: [...data.data, ...others.orders], unread: others.unread })
+  }
   const print = async (ids: number[]) => {
     const seen = orders.filter(({ id }) => ids.includes(id))
     const { links } = codes
-    void list.refetch()
     // The list may have stood here for hours, and a buyer has moved or paid since. On a dead line it prints as it is.
     const latest = await Promise.race([
-      cache.fetchQuery(latestOrdersRead(ids)).catch(() => undefined),
+      readAnew(seen).catch(() => undefined),
       new Promise<undefined>((resolve) => setTimeout(resolve, PATIENCE)),
     ])
-    const { going, left } = latest ? sortPapers(seen, latest) : { going: seen, left: [] }
+    const { going, left } = latest ?? { going: seen, left: [] }
     tellLeftOut(left)
     // The sheet must hold these labels, and no others, before it prints.
     flushSync(() => setChosen({ orders: going, links }))

@@ -183,6 +183,10 @@ function edit(shop: Shop, order: OrderRecord, body: OrderChanges) {
       locate(next)
       if (body.courier_id === undefined) next.courier_id = courierAt(shop, order, next.location_id)
     }
+    // Whoever fetches it needs no courier.
+    if (next.fulfillment_type === 'pickup' && next.fulfillment_status === 'dispatch_failed') {
+      next.fulfillment_status = 'unfulfilled'
+    }
     if (body.items) next.items = linesOf(shop, order, body.items)
     if (fulfillmentOf(order) === 'returned' && isWhollyBack(order) && !isWhollyBack(next)) {
       throw invalid('Everything of this order came back. Place a new one for more.')

@@ -7,7 +7,7 @@ import { duesOf, isBeingChecked, type OrderRecord, orders } from '../../records/
 import { settings } from '../../records/settings'
 import { isInstalled } from '../billing/addons'
 import { fraudVerdict } from '../fraud/fraud'
-import { changeOrder, log } from '../orders/orders'
+import { log } from '../orders/orders'
 import { closedReason, destinationOf, dispatch } from './dispatch'
 
 /** An order that may book its own courier: placed by a buyer on the web, or at the counter. */
@@ -53,10 +53,8 @@ function handOver(shop: Shop, order: OrderRecord, doubt: string | null = null) {
   const reason = doubt ?? dispatch(shop, [order.id], false).blocked[0]?.reason
   // What somebody has sent, given up or made a pickup meanwhile waits for nobody.
   if (!reason || closedReason(shop, order)) return
-  changeOrder(shop, order, (next) => {
-    next.fulfillment_status = 'dispatch_failed'
-    next.dispatch_error = reason
-  })
+  // Neither stock nor books follow that, so nothing can refuse it.
+  Object.assign(order, { fulfillment_status: 'dispatch_failed', dispatch_error: reason })
   log(shop, order, 'fulfillment_changed', `No courier was booked: ${reason}`, null)
 }
 

@@ -79,7 +79,7 @@ export function CourierAreaRulesTable() {
         heading={
           <ListHeading
             title="Delivery area rules"
-            description="Couriers like RedX deliver to their own named areas, not whole districts. When you pick one for an order we remember it for that location and stop asking. Remove a rule if it was set by mistake."
+            description="Couriers like RedX deliver to their own named areas, not whole districts. When you pick one for an order we remember it for that location and stop asking. Where only a district is known, we ask for each order. Remove a rule if it was set by mistake."
           />
         }
         columns={columns(useIsMobile(), (one) => show('remove', one))}

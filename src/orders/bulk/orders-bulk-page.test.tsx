@@ -28,7 +28,11 @@ test('of sixty orders each is stored once, though the answer to some got lost', 
   paste(screen.getByLabelText('Customer name').first(), sheet(60))
 
   await expect
-    .element(screen.getByText(/^60 orders without a delivery charge · VAT 5% is added · discounts of/))
+    .element(
+      screen.getByText(
+        /^60 orders without a delivery charge · VAT 5% is added · discounts of .* · each customer gets a message$/,
+      ),
+    )
     .toBeVisible()
   platform.switches.drop({ on: CREATE, at: 'answered' })
   await screen.getByRole('button', { name: 'Create 60 orders' }).click()

@@ -9,7 +9,7 @@ test.each([
   ['dispatch_error', true],
   ['claimed', false],
   ['partial_delivered', false],
-])('a shipment that is %s can be cancelled: %s', (status, answer) => {
+] as const)('a shipment that is %s can be cancelled: %s', (status, answer) => {
   expect(canCancelConsignment(status)).toBe(answer)
 })
 

@@ -1,20 +1,35 @@
 import { cashAtDoor } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { toNumber } from '@/lib/money'
-import type { Consignment } from './consignments'
+import type { Consignment, ConsignmentStatus } from './consignments'
 import type { DispatchPreflightRow } from './dispatch'
 import type { Location } from './locations'
 
-/** Statuses in which there is no booking, or no longer one, that the courier could forget. */
-const SETTLED = ['delivered', 'cancelled', 'dispatch_failed', 'returned', 'failed', 'partial_delivered', 'claimed']
+/** Whether there is a booking that the courier could forget. */
+const IS_BOOKED: Record<ConsignmentStatus, boolean> = {
+  claimed: false,
+  pending: true,
+  picked_up: true,
+  in_transit: true,
+  out_for_delivery: true,
+  on_hold: true,
+  delivered: false,
+  partial_delivered: false,
+  returned: false,
+  cancelled: false,
+  dispatch_failed: false,
+  dispatch_error: true,
+}
 
-export const canCancelConsignment = (status: string) => !SETTLED.includes(status)
+/** Until it is known here, a new state passes for one of a parcel that is out: nobody sends it twice. */
+export const canCancelConsignment = (status: ConsignmentStatus) => IS_BOOKED[status] ?? true
 
 /** Whether a courier has a parcel, or is about to get it. */
-export const isUnderway = (status: string) => status === 'claimed' || canCancelConsignment(status)
+export const isUnderway = (status: ConsignmentStatus) => status === 'claimed' || canCancelConsignment(status)
 
 /** Whether a parcel has left the shop and not arrived yet. */
-export const isOnTheRoad = (status: string) => isUnderway(status) && status !== 'claimed' && status !== 'pending'
+export const isOnTheRoad = (status: ConsignmentStatus) =>
+  isUnderway(status) && status !== 'claimed' && status !== 'pending'
 
 /**
  * What a parcel should collect by now, if that is another sum than its courier was told at first. Some couriers only know
@@ -30,10 +45,10 @@ export function changedCash(
 }
 
 /** Whether goods of a shipment are back or on their way back, all of them or some. */
-export const isComingBack = (status: string) => status === 'returned' || status === 'partial_delivered'
+export const isComingBack = (status: ConsignmentStatus) => status === 'returned' || status === 'partial_delivered'
 
 /** Whether the shop can take goods of a shipment back: buyers may bring them days after it was delivered. */
-export const isReturnable = (status: string) => status === 'delivered' || isComingBack(status)
+export const isReturnable = (status: ConsignmentStatus) => status === 'delivered' || isComingBack(status)
 
 /** Why an order wants a second look before it is sent, or null. */
 export function flagReason(row: DispatchPreflightRow) {

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { GOOGLE_CLIENT_ID } from '../config'
+import { GOOGLE_CLIENT_ID } from '@/lib/config'
 
 interface SocialLogin {
   initialize: (options: { google: { webClientId: string } }) => Promise<void>

@@ -1,7 +1,7 @@
 import { startPhone } from 'tests/phone'
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
-import { clearToken } from '../session'
+import { clearToken } from '@/lib/session'
 
 const POST = 'POST /v1/notifications/device-tokens'
 const DELETE = 'DELETE /v1/notifications/device-tokens'

@@ -1,7 +1,7 @@
 import { type PluginListenerHandle, registerPlugin } from '@capacitor/core'
-import { post, remove } from '../api'
-import type { NotificationReference } from '../notifications'
-import { getToken } from '../session'
+import { post, remove } from '@/lib/api'
+import type { NotificationReference } from '@/lib/notifications'
+import { getToken } from '@/lib/session'
 import { stopper } from './listening'
 
 type Permission = 'granted' | 'denied' | 'prompt' | 'prompt-with-rationale'

@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { apiUrl } from '../api'
+import { apiUrl } from '@/lib/api'
 import { app } from './app'
 import { files } from './files'
 import { shell } from './shell'

@@ -1,5 +1,5 @@
 import { unverifiedOf } from '@/data/orders/order-figures'
-import { nextOrderStatuses, ORDER_STATUSES, type OrderStatus } from '@/data/orders/order-status'
+import { isSendable, nextOrderStatuses, ORDER_STATUSES, type OrderStatus } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel, titleize } from '@/data/orders/order-wording'
 import type { OrderRow } from '@/data/orders/orders'
 import { formatExactCurrency } from '@/ui/format'
@@ -60,10 +60,18 @@ function paperObstacle(seen: Standing, now?: Standing) {
   return isGone || isOver ? newsOf(seen, now) : ''
 }
 
+/** The same for what is stuck on a parcel: a second label would send the goods twice. */
+export const labelObstacle: typeof newsOf = (seen, now) =>
+  now && !isSendable(now.fulfillment_status) ? newsOf(seen, now) : paperObstacle(seen, now)
+
 /** The orders of a selection whose papers print, as they are by now, and why the others' don't. */
-export function sortPapers<Row extends OrderRow>(seen: OrderRow[], read: { orders: Row[]; unread: number[] }) {
+export function sortPapers<Row extends OrderRow>(
+  seen: OrderRow[],
+  read: { orders: Row[]; unread: number[] },
+  obstacle: typeof newsOf = paperObstacle,
+) {
   const unread = seen.filter(({ id }) => read.unread.includes(id)).map((order) => ({ ...order, isUnread: true }))
-  const { going, left } = sortOut(seen, [...read.orders, ...unread], paperObstacle)
+  const { going, left } = sortOut(seen, [...read.orders, ...unread], obstacle)
   return { going: read.orders.filter((order) => going.includes(order)), left }
 }
 

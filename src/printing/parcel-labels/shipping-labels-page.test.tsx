@@ -38,7 +38,7 @@ test('a press prints the label of that parcel, the next one only that of the oth
   )
 })
 
-test('all ticked labels print as their orders are by now, but none of one that was cancelled', async () => {
+test('all ticked labels print as their orders are by now, but none of what was cancelled, or sent', async () => {
   const print = vi.spyOn(window, 'print').mockReturnValue()
   const { screen, platform } = await visit('/dashboard/orders/shipping-labels')
   await screen.getByRole('checkbox', { name: 'Select page' }).click()
@@ -46,10 +46,13 @@ test('all ticked labels print as their orders are by now, but none of one that w
   const count = Number(/\d+/.exec(button.element().textContent)?.[0])
   expect(count).toBeGreaterThan(3)
   findOrder(platform, 'ORD-10485').order.status = 'cancelled'
+  findOrder(platform, 'ORD-10484').order.fulfillment_status = 'shipped'
   await button.click()
   await expect.poll(() => print).toHaveBeenCalledOnce()
-  expect(printed()).toHaveLength(count - 1)
-  await expect.element(screen.getByText('#ORD-10485: status is Cancelled.')).toBeVisible()
+  expect(printed()).toHaveLength(count - 2)
+  await expect
+    .element(screen.getByText('#ORD-10485: status is Cancelled. #ORD-10484: fulfillment is Shipped.'))
+    .toBeVisible()
 })
 
 test('no rider asks for money for what was sold on credit', async () => {

@@ -4,7 +4,7 @@ import { flushSync } from 'react-dom'
 import { latestOrdersRead, type OrderRow, useOrders } from '@/data/orders/orders'
 import { useSettings } from '@/data/settings/settings'
 import { tellLeftOut } from '@/orders/dialogs/left-out'
-import { sortPapers } from '@/orders/standing'
+import { labelObstacle, sortPapers } from '@/orders/standing'
 import { ShippingLabelDocument } from '@/printing/documents/shipping-label-document'
 import { layoutVars, shippingLabelLayout } from '@/printing/layout/label-layout'
 import { pageRule } from '@/printing/layout/sheet'
@@ -57,7 +57,7 @@ function ShippingLabels() {
     if (!isSuccess) return
     const gone = seen.filter(({ id }) => !data.data.some((order) => order.id === id))
     const others = await cache.fetchQuery(latestOrdersRead(gone.map(({ id }) => id)))
-    return sortPapers(seen, { orders: [...data.data, ...others.orders], unread: others.unread })
+    return sortPapers(seen, { orders: [...data.data, ...others.orders], unread: others.unread }, labelObstacle)
   }
   const print = async (ids: number[]) => {
     const seen = orders.filter(({ id }) => ids.includes(id))

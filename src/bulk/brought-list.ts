@@ -86,19 +86,22 @@ function readRows({ lines, apart }: Table, start: number, found: Found, find: Fi
 }
 
 /**
- * Only a caption that is known as a whole decides, and only where no other may mean the same. All other amounts wait for an
- * answer. Where nothing is called a name, it is the column with the most different words.
+ * What a caption says of an amount counts only if all amounts have a known one: "Paid" beside "Due", or "Opening" beside
+ * "Sell", may change what that means. Where nothing is called a name, it is the column with the most different words.
  */
 function propose(found: Found, columns: BulkColumn[], said: BroughtList['said']) {
-  const open = found.filter(({ place }) => !(place in said))
+  const isClear = found.every(({ hasAmounts, known }) => known || !hasAmounts)
   const name = columns.find(({ required, type }) => required && !type)
-  const [wordy] = open.filter((one) => !one.known && !one.hasAmounts).sort((one, other) => other.words - one.words)
+  const [wordy] = found
+    .filter(({ place, known, hasAmounts, words }) => !(place in said || known || hasAmounts || words === 0))
+    .sort((one, other) => other.words - one.words)
   return (one: Found[number]) => {
-    const column = one.known ?? (one === wordy && one.words > 0 ? name : undefined)
+    const column = one.known ?? (one === wordy ? name : undefined)
     if (!column) return one.hasAmounts ? '' : LEFT_OUT
-    const isRivalled = open.some((other) => other !== one && other.mayBe.includes(column))
-    if (!column.internalOnly && !isRivalled && !Object.values(said).includes(column.key)) return column.key
-    return one.known && !column.internalOnly ? '' : LEFT_OUT
+    const isElsewhere =
+      Object.values(said).includes(column.key) || found.some((other) => other !== one && other.known === column)
+    if (column.internalOnly || (isElsewhere && !one.known)) return LEFT_OUT
+    return isElsewhere || (column.type === 'number' && !isClear) ? '' : column.key
   }
 }
 

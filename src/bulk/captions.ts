@@ -1,12 +1,18 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
-import { isFigure, wordsOf } from '@/ui/import/figures'
+import { isFigure } from '@/ui/import/figures'
 
-/** These change nothing: "Price (Tk)", "Stock (pcs)", "Phone no." Any other word does: "Price (dozen)". */
+/** These change nothing: "Price (Tk)", "Stock (pcs)", "Phone no." All else does: "Price (dozen)", "Price (12 pcs)". */
 const IDLE = new Set(
   'tk taka bdt pc pcs piece pieces no number টাকা পিস নং নম্বর নাম্বার'.split(' ').map((word) => word.normalize()),
 )
 
-const tellingWords = (text: string) => wordsOf(text).filter((word) => !IDLE.has(word))
+const tellingWords = (text: string) =>
+  (
+    text
+      .normalize()
+      .toLowerCase()
+      .match(/[\p{L}\p{M}\p{N}]+/gu) ?? []
+  ).filter((word) => !IDLE.has(word))
 
 /** "Buy" below "Price", "Buy price" and "Price (Buy)" are one thing. */
 export const plain = (caption: string) => tellingWords(caption).sort().join(' ')
@@ -22,15 +28,10 @@ export function columnFinder(columns: BulkColumn[]) {
 
 export type Find = ReturnType<typeof columnFinder>
 
-/**
- * What a column is by the texts above it. Letterheads stand there, too: what holds no figures is known by the lowest. For
- * figures each word and number counts: "Price (12 pcs)" is none of a piece.
- */
+/** What a column is by the texts above it. Letterheads stand there, too: what holds no amounts is known by the lowest. */
 export function knownBy(texts: string[], find: Find) {
-  const caption = texts.join(' ')
-  const column = find(caption) ?? find(texts.at(-1) ?? '')
-  const isWhole = column === find(caption) && !/\p{N}/u.test(caption)
-  return isWhole || column?.type !== 'number' ? column : undefined
+  const lowest = find(texts.at(-1) ?? '')
+  return find(texts.join(' ')) ?? (lowest?.type === 'number' ? undefined : lowest)
 }
 
 /** What a column of figures may be beyond that: "Old price" is the price, or it isn't. */

@@ -1,14 +1,15 @@
 import { type BulkCells, type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
 import { formatExactCurrency } from '@/ui/format'
-import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
+import { type BulkKind, type BulkRow, isFilled, isFilledRow } from './bulk-row'
 
 const REPEATED = 'Duplicate SKU within this import'
 const TAKEN = 'Already in use'
 const TAKEN_BY = 'Already used by “'
+const SEVERAL_DEBTS = 'This phone has other sums in other rows. Keep one row, with what is owed today.'
 
 const isCodeKey = (key: string) => /^(sku|barcode|variants\.\d+\.sku)$/.test(key)
 /** Whether a message says that a value is taken. Told by the words, since they are kept with the draft. */
-export const saysTaken = (text: string) => text === REPEATED || text === TAKEN || text.startsWith(TAKEN_BY)
+export const saysTaken = (text: string) => [REPEATED, TAKEN, SEVERAL_DEBTS].includes(text) || text.startsWith(TAKEN_BY)
 
 /** The codes of a row, each under the key of its error. Variants are compared among themselves only. */
 function codesOf({ cells }: BulkRow) {
@@ -37,11 +38,16 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
   return repeated
 }
 
+/** A khata has a line for each day, and what is owed after it. */
+const hasOtherDebts = ({ cells }: BulkRow, rows: BulkRow[]) =>
+  isFilled(cells.phone) &&
+  rows.some((other) => other.cells.phone === cells.phone && other.cells.opening_balance !== cells.opening_balance)
+
 function takenMessage({ opening_balance: debt }: BulkCells, conflict?: BulkConflict) {
-  // Whoever removes the row would lose what it owes.
-  const toAdd = Number(debt) > 0 ? `. Add this ${formatExactCurrency(textOf(debt))} to their opening balance.` : ''
-  if (!conflict) return TAKEN + toAdd
-  return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}${toAdd}`
+  // Whoever removes the row would lose what it owes, unless the same list was brought before.
+  const owed = Number(debt) > 0 ? `. See that their balance holds this ${formatExactCurrency(textOf(debt))}.` : ''
+  if (!conflict) return TAKEN + owed
+  return `${TAKEN_BY}${conflict.name}”${conflict.trashed ? ', which is in your deleted products' : ''}${owed}`
 }
 
 const plainName = ({ cells }: BulkRow) => textOf(cells.name).trim().toLowerCase()
@@ -68,8 +74,11 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
 
   return rows.map((row) => {
     const errors = Object.fromEntries(
-      Object.entries(row.errors).filter(([key, message]) => !(isCodeKey(key) && saysTaken(message))),
+      Object.entries(row.errors).filter(
+        ([key, message]) => message !== SEVERAL_DEBTS && !(isCodeKey(key) && saysTaken(message)),
+      ),
     )
+    if (hasOtherDebts(row, rows)) errors.opening_balance = SEVERAL_DEBTS
     const conflicts: BulkRow['conflicts'] = {}
     for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED
 

@@ -33,6 +33,7 @@ test.each<OldList>([
       'Total Qty |       |      |           | 4     | 60',
     ],
     asks: [
+      ['Price (Tk) · Buy', 'cost_price'],
       ['Price (Tk) · Sell', 'price'],
       ['Price (Tk) · Wholesale', LEFT_OUT],
       ['Stock · Shop', 'current_stock'],
@@ -53,7 +54,10 @@ test.each<OldList>([
   {
     of: 'the price of a dozen',
     list: ['Item | Price (12 pcs) | Stock', 'Cup | 600 | 48'],
-    asks: [['Price (12 pcs)', LEFT_OUT]],
+    asks: [
+      ['Price (12 pcs)', LEFT_OUT],
+      ['Stock', 'current_stock'],
+    ],
     rows: [{ name: 'Cup', current_stock: '48' }],
   },
   {
@@ -75,10 +79,23 @@ test.each<OldList>([
     asks: [
       ['Opening Stock', LEFT_OUT],
       ['Purchase · Qty', LEFT_OUT],
+      ['Purchase · Rate', 'cost_price'],
       ['Sale · Qty', LEFT_OUT],
+      ['Sale · Rate', 'price'],
       ['Closing Stock', 'current_stock'],
     ],
     rows: [{ name: 'Nuts', cost_price: '4', price: '6', current_stock: '40' }],
+  },
+  {
+    of: 'pieces bought and sold, which only another column tells from prices',
+    list: ['Item | Opening | Buy | Sell | Closing', 'Candle | 20 | 100 | 95 | 25'],
+    asks: [
+      ['Opening', LEFT_OUT],
+      ['Buy', LEFT_OUT],
+      ['Sell', LEFT_OUT],
+      ['Closing', 'current_stock'],
+    ],
+    rows: [{ name: 'Candle', current_stock: '25' }],
   },
   {
     of: 'captions that nobody knows, below the name of the shop',
@@ -150,7 +167,11 @@ test.each<OldList>([
       'Total |    |         |     | 8',
       '   |       | Total Qty |   | 8 pcs | ৳11,850/-',
     ],
-    asks: [['Column F', LEFT_OUT]],
+    asks: [
+      ['MRP', 'price'],
+      ['Qty', 'current_stock'],
+      ['Column F', LEFT_OUT],
+    ],
     rows: [
       { brand_name: 'Total', name: 'Drill', price: '3800', current_stock: '3 pcs' },
       { name: 'Total Care', price: '90', current_stock: '5' },

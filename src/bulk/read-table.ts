@@ -3,6 +3,7 @@ import { filledRows } from '@/ui/import/cells'
 import { isFigure, isUnit, wordsOf } from '@/ui/import/figures'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 import { type BroughtList, LEFT_OUT, readList } from './brought-list'
+import { isFull } from './captions'
 import { filedColumns } from './row-json'
 
 /** A row by column key, with what it says if it says nothing else: it may be the title of those below it. */
@@ -74,7 +75,7 @@ export function readRecords({ records, ...list }: BroughtList, columns: BulkColu
   const words = new Set([...captionWords(columns), ...heads, ...titles.flat()])
   // "Dhaka" above the customers there looks like one of whom only the name is known. Where most have more, somebody has
   // to say which it is. What a merged cell repeats is no title.
-  const isDetailed = records.filter((row) => row.filter(Boolean).length > 1).length * 2 > records.length
+  const isDetailed = records.filter(isFull).length > records.filter(loneText).length
   const titleOf = (row: string[], at: number) => {
     const text = isDetailed ? loneText(row) : undefined
     return sumText(row, words) ?? (text && records[at - 1]?.includes(text) ? undefined : text)

@@ -1,5 +1,6 @@
 import { installedFeatures } from 'platform/engines/billing/addons'
 import type { Platform } from 'platform/platform'
+import { customers } from 'platform/records/customers'
 import { couriers, deliveryMethods } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
 import { paymentMethods } from 'platform/records/payment-methods'
@@ -242,8 +243,8 @@ test.each([
   expect(page.getByRole('button', { name: 'Clear', exact: true }).elements()).toHaveLength(Number(can))
 })
 
-test('a parcel follows its customer’s address, though that was corrected after a look at the checkout', async () => {
-  const { sold } = await checkOut(DELIVERY)
+test('a parcel follows its customer’s address and number, though corrected after a look at the checkout', async () => {
+  const { sold, platform } = await checkOut(DELIVERY)
   await page.getByRole('dialog').getByRole('combobox', { name: 'Customer' }).click()
   await userEvent.keyboard('Sadia Afrin')
   await page.getByRole('option', { name: /Sadia Afrin/ }).click()
@@ -257,8 +258,13 @@ test('a parcel follows its customer’s address, though that was corrected after
   await sheet.getByRole('button', { name: 'Save' }).click()
   await message('Delivery address saved')
   await userEvent.keyboard('{Escape}')
+  const sadia = customers(shopOf(platform)).first(({ name }) => name === 'Sadia Afrin')
+  if (sadia) sadia.phone = '8801899000111'
+  const reads = () => platform.requests.filter(({ call }) => call === `GET /v1/customers/${sadia?.id}`).length
+  const before = reads()
   await page.getByRole('button', { name: 'Delivery', exact: true }).last().click()
+  await expect.poll(reads).toBeGreaterThan(before)
   await press('Place order')
   await message('Sale complete')
-  expect(sold()).toMatchObject({ shipping_city: 'Sylhet' })
+  expect(sold()).toMatchObject({ shipping_city: 'Sylhet', recipient_phone: '8801899000111' })
 })

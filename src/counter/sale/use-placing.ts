@@ -2,7 +2,7 @@ import { useQueryClient } from '@tanstack/react-query'
 import { useState } from 'react'
 import { type SaleAnswer, usePosSale, useRetainChange } from '@/data/counter/counter'
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
-import { useSaveAddressOf } from '@/data/customers/customers'
+import { customerRead, useSaveAddressOf } from '@/data/customers/customers'
 import { lostNote } from '@/data/lost-answer'
 import { unpaidOf, unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
@@ -73,6 +73,8 @@ export function usePlacing(counter: Counter, saver: CartSaver | undefined, isCou
     if (counter.mayBe) return
     // The total follows by itself; without an answer the receipt says if it came to another one.
     rereadRules(cache)
+    // The customer may have a new phone number since, or a new address.
+    if (sale.customer) void cache.refetchQueries({ ...customerRead(Number(sale.customer)), exact: true })
     counter.change({
       ...openingTenders(sale, figures.totals.total, methods, defaultMethod()),
       dueDate: '',

@@ -61,7 +61,11 @@ async function openForm(props: PageProps = {}, phone = false) {
 }
 
 /** On the page beside the sheet. */
-const pressOutside = () => userEvent.click(document.body, { position: { x: 100, y: 500 }, force: true })
+/** Not so soon that it may have been meant for the page. */
+async function pressOutside() {
+  await new Promise((resolve) => setTimeout(resolve, 500))
+  await userEvent.click(document.body, { position: { x: 100, y: 500 }, force: true })
+}
 
 test.each([false, true])('works by keyboard alone, each overlay giving the focus back (phone: %s)', async (phone) => {
   const { screen, opener, sheet, status } = await openForm({}, phone)

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
 import { DropdownMenu, DropdownMenuContent, DropdownMenuItem, DropdownMenuTrigger } from '@/ui/base/dropdown-menu'
 import { ConfirmDialog } from './confirm-dialog'
+import { Dialog, DialogContent, DialogTitle } from './dialog'
 
 // On a busy machine more than the pause of a double click may lie between its presses.
 beforeEach(() => {
@@ -81,4 +82,22 @@ test('a double click on what opens a question neither answers it nor closes it',
   }
   await confirm.click()
   expect(onConfirm).toHaveBeenCalledOnce()
+})
+
+test('a press that was meant for the page closes no panel that has just come by itself', async () => {
+  const onClose = vi.fn()
+  await render(
+    <Dialog open onOpenChange={onClose}>
+      <DialogContent>
+        <DialogTitle>Size</DialogTitle>
+      </DialogContent>
+    </Dialog>,
+  )
+  await expect.element(page.getByRole('dialog')).toBeVisible()
+  const pressBeside = () => page.elementLocator(document.body).click({ position: { x: 5, y: 5 }, force: true })
+  await pressBeside()
+  expect(onClose).not.toHaveBeenCalled()
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockReturnValue(performance.now() + 1000)
+  await pressBeside()
+  expect(onClose).toHaveBeenCalledWith(false)
 })

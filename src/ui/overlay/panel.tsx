@@ -1,10 +1,9 @@
 import { X } from 'lucide-react'
 import type { Dialog as Radix } from 'radix-ui'
-import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef } from 'react'
+import { type ComponentPropsWithRef, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { cn } from '@/ui/cn'
 import { GrabBar } from './grab-bar'
 import './keyboard-room'
-import { isSecondPress } from './late-press'
 import { Opened, useLayer } from './layer'
 import { standOpen } from './open-panels'
 import { parts } from './parts'
@@ -57,6 +56,7 @@ function useKeepInView(id: string, frame: Frame) {
 function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelProps & { frame: Frame }) {
   const { id, giveFocusBack } = useLayer()
   useKeepInView(id, frame)
+  const [openedAt] = useState(() => performance.now())
   return (
     <parts.Dialog.Portal>
       <parts.Dialog.Overlay
@@ -70,7 +70,10 @@ function OpenedPanel({ frame, hideClose, className, children, ...props }: PanelP
         data-panel=""
         onCloseAutoFocus={(event) => giveFocusBack() && event.preventDefault()}
         onKeyDown={tabBack}
-        onPointerDownOutside={(event) => isSecondPress() && event.preventDefault()}
+        // A press so soon was meant for the page: the panel may have come by itself, as after a scan.
+        onPointerDownOutside={(event) =>
+          event.detail.originalEvent.timeStamp - openedAt < 500 && event.preventDefault()
+        }
         {...props}
         onOpenAutoFocus={props.onOpenAutoFocus ?? frame.onOpenAutoFocus}
         className={cn(

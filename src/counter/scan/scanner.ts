@@ -40,6 +40,9 @@ const NO_WORD = /[\p{N}\p{P}]/u
 /** People begin no amount with a letter, but for the currency's, and no customer pays as much as a barcode says. */
 const isNoAmount = (text: string) => /^(?!tk|bdt)\p{L}/iu.test(text) || isBarcodeAmount(text)
 
+/** What a scanner presses after a code. */
+const ENDS = ['Enter', 'Tab']
+
 const SILENT = ['Shift', 'CapsLock', 'AltGraph']
 
 const textOf = (keys: Key<TypedField>[]) =>
@@ -55,8 +58,8 @@ function lastBurst<Field extends TypedField>(keys: Key<Field>[]) {
 }
 
 /**
- * Tells the codes of a scanner, which types them and presses Enter, from what people type. Where no field takes them, any
- * three keys in a row are a code. Within a field the pace tells it, or that it can be nothing else.
+ * Tells the codes of a scanner, which types them and presses Enter or Tab, from what people type. Where no field takes
+ * them, any three keys in a row are a code. Within a field the pace tells it, or that it can be nothing else.
  */
 export class Scanner<Field extends TypedField> {
   private typed: Key<Field>[] = []
@@ -74,18 +77,18 @@ export class Scanner<Field extends TypedField> {
     }
     const { typed } = this
     this.typed = []
-    return key.key === 'Enter' ? this.complete(typed, key) : { isScanned: false }
+    return ENDS.includes(key.key) ? this.complete(typed, key) : { isScanned: false }
   }
 
-  private complete(typed: Key<Field>[], enter: Key<Field>): Taken<Field> {
+  private complete(typed: Key<Field>[], end: Key<Field>): Taken<Field> {
     // Somebody may have typed right before it.
-    const end = lastBurst(typed)
-    const keys = isPrintedBarcode(textOf(end)) ? end : typed
+    const burst = lastBurst(typed)
+    const keys = isPrintedBarcode(textOf(burst)) ? burst : typed
     const code = textOf(keys)
     if (code.length < SHORTEST_CODE) return { isScanned: false }
     const fields = keys.flatMap(({ field }) => field ?? [])
-    const isInField = enter.field !== undefined && fields.length === keys.length
-    const isQuick = enter.at - keys[0].at <= keys.length * PACE
+    const isInField = end.field !== undefined && fields.length === keys.length
+    const isQuick = end.at - keys[0].at <= keys.length * PACE
     const isScanned =
       !isInField || (isQuick && NO_WORD.test(code)) || (fields.every(({ isAmount }) => isAmount) && isNoAmount(code))
     return isScanned || isPrintedBarcode(code) ? { isScanned, code, fields } : { isScanned }

@@ -119,8 +119,10 @@ export function useKeys() {
         if (!restored.has(field)) restore()
         restored.add(field)
       }
-      // There its own Enter looks it up, in place of what was searched for before.
-      if (isSearched) return retype(search, code)
+      // What was searched for before goes.
+      if (isSearched) retype(search, code)
+      // There its own Enter looks it up.
+      if (isSearched && event.key === 'Enter') return
       event.preventDefault()
       event.stopPropagation()
       if (code) codes.add(code)

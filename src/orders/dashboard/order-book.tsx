@@ -98,7 +98,7 @@ const DECISIONS: (Omit<FigureRowProps, 'value'> & { key: keyof Attention })[] = 
     label: 'Dispatch failed',
     icon: PackageX,
     tone: 'danger',
-    href: '/dashboard/orders?fulfillment_status=dispatch_failed',
+    href: '/dashboard/orders?status=pending,processing&fulfillment_status=dispatch_failed',
     note: 'retry or switch courier',
     help: 'The courier rejected the consignment, or automation could not book one. These orders are sitting still and the customer has not been told.',
   },

@@ -90,8 +90,8 @@ function WideTable(props: ReadinessTableProps) {
             <TableHead>Customer</TableHead>
             <TableHead className="w-34">Provider</TableHead>
             <TableHead className="w-53">Delivery area</TableHead>
-            <TableHead className="w-44">Fraud check</TableHead>
-            <TableHead className="w-34">Action</TableHead>
+            <TableHead className="w-40">Fraud check</TableHead>
+            <TableHead className="w-44">Action</TableHead>
           </TableRow>
         </TableHeader>
         <TableBody>

@@ -7,7 +7,7 @@ export function OrderCustomerCell({ order }: { order: OrderRow }) {
   const phone = displayPhone(order)
   const address = order.fulfillment_type === 'delivery' ? formatDeliveryAddress(order) : null
   return (
-    <div className="grid w-32 gap-px max-md:w-full @min-[88rem]:w-36 @min-[96rem]:w-52">
+    <div className="grid w-31 gap-px max-md:w-full @min-[88rem]:w-36 @min-[96rem]:w-52">
       <span className={cn('truncate font-medium', hasRecipient(order) ? 'text-heading' : 'text-muted-text')}>
         {displayName(order)}
       </span>

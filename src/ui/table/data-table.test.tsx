@@ -299,3 +299,27 @@ test('a phone shows cards without empty fields, whose further ones wait behind "
   await expect.element(screen.getByText('More about Cup 1')).toBeVisible()
   await expect.element(screen.getByRole('button', { name: 'Edit Cup 1' })).toBeVisible()
 })
+
+test('a narrow list draws no half figures, and a button leads to the other columns and back', async () => {
+  const wide: Column<Product>[] = ['Cost', 'Price', 'Value'].map((header) => ({
+    id: header,
+    header,
+    align: 'right',
+    cell: ({ stock }) => <div className="w-72">{`${header} ${stock}`}</div>,
+  }))
+  const { screen, press } = await show({ columns: [columns[0], ...wide, columns[4]], data: make(1) })
+  await page.viewport(800, 800)
+  const drawn = () =>
+    wide
+      .map(({ id }) => screen.getByRole('cell', { name: `${id} 100` }).element())
+      .filter((cell) => getComputedStyle(cell).clipPath === 'none')
+      .map((cell) => cell.textContent)
+
+  await expect.poll(drawn).toEqual(['Cost 100'])
+  await press('More columns')
+  await expect.poll(drawn).toEqual(['Price 100'])
+  await press('More columns')
+  await expect.poll(drawn).toEqual(['Value 100'])
+  await press('More columns')
+  await expect.poll(drawn).toEqual(['Cost 100'])
+})

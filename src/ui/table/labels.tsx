@@ -38,6 +38,7 @@ export const LABELS = {
   done: 'Done',
   columns: 'Columns',
   columnVisibility: 'Column visibility',
+  moreColumns: 'More columns',
   results: (count: number): ReactNode => (
     <>
       <b>{countText(count)}</b> {count === 1 ? 'result' : 'results'}

@@ -43,12 +43,15 @@ export const TableHead = ({ className, ...props }: ComponentPropsWithRef<'th'>) 
   <th
     {...props}
     className={cn(
-      'h-9 px-2.5 text-start align-middle text-small font-medium whitespace-nowrap text-muted-text',
+      'h-9 px-2.5 text-start align-middle text-small font-medium whitespace-nowrap text-muted-text data-cut:text-transparent',
       className,
     )}
   />
 )
 
+/** Not drawn, but for the line below it and while it has the focus. */
+const CUT = 'data-cut:not-focus-within:[clip-path:inset(calc(100%-1px)_0_0)]'
+
 export const TableCell = ({ className, ...props }: ComponentPropsWithRef<'td'>) => (
-  <td {...props} className={cn('p-2.5 align-top', className)} />
+  <td {...props} className={cn('p-2.5 align-top', CUT, className)} />
 )

@@ -4,7 +4,7 @@ import { type Column, canSort, columnId, drawHeader } from './columns'
 import { SelectBox } from './select-box'
 import { TableHead, TableHeader, TableRow } from './table'
 import type { TableState } from './table-state'
-import { cellClass } from './wide-cells'
+import { cellClass, serialClass } from './wide-cells'
 
 export function WideHead<Row>({ table, hasSerial }: { table: TableState<Row>; hasSerial: boolean }) {
   const { props, labels, columns, selection, pages } = table
@@ -23,7 +23,9 @@ export function WideHead<Row>({ table, hasSerial }: { table: TableState<Row>; ha
         )}
         {hasSerial && (
           // Above the numbers, not above the arrows behind them.
-          <TableHead className={cn('w-px text-end', props.getRowCanExpand && 'pr-9')}>{labels.serial}</TableHead>
+          <TableHead className={cn('w-px text-end', props.getRowCanExpand ? 'pr-9' : serialClass)}>
+            {labels.serial}
+          </TableHead>
         )}
         {columns.map((column) => (
           <ColumnHead key={columnId(column)} table={table} column={column} />

@@ -8,7 +8,7 @@ import { groupStarts } from './rows'
 import { SelectBox } from './select-box'
 import { TableCell, TableRow } from './table'
 import type { TableState } from './table-state'
-import { cellClass } from './wide-cells'
+import { cellClass, serialClass } from './wide-cells'
 
 interface WideRowsProps<Row> {
   table: TableState<Row>
@@ -93,7 +93,10 @@ const WideRow = memo(function WideRow<Row>(props: WideRowProps<Row>) {
       )}
       {serial !== undefined && (
         <TableCell
-          className={cn('text-end whitespace-nowrap text-muted-text tabular-nums', canOpen !== undefined && 'px-1')}
+          className={cn(
+            'text-end whitespace-nowrap text-muted-text tabular-nums',
+            canOpen === undefined ? serialClass : 'px-1',
+          )}
         >
           {serial}
           {canOpen && <ExpandButton {...props} />}

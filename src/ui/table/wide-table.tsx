@@ -4,6 +4,7 @@ import { columnId } from './columns'
 import { EmptyRows } from './empty-rows'
 import { Table, TableBody, TableCell, TableRow } from './table'
 import type { TableState } from './table-state'
+import { WholeColumns } from './whole-columns'
 import { WideHead } from './wide-head'
 import { WideRows } from './wide-rows'
 
@@ -16,7 +17,7 @@ export function WideTable<Row>({ table }: { table: TableState<Row> }) {
   const width = columns.length + Number(selection.isEnabled) + Number(hasSerial)
   const hasRows = !isLoading && pages.rows.length > 0
   return (
-    <div className="@container border-t last:overflow-hidden last:rounded-b-card">
+    <WholeColumns table={table} hasSerial={hasSerial}>
       <Table>
         <WideHead table={table} hasSerial={hasSerial} />
         <TableBody className={isBehind ? behindClass : undefined}>
@@ -40,6 +41,6 @@ export function WideTable<Row>({ table }: { table: TableState<Row> }) {
           )}
         </TableBody>
       </Table>
-    </div>
+    </WholeColumns>
   )
 }

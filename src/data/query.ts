@@ -232,7 +232,7 @@ export function useChange<Input = void, Answer = unknown>(
     if (typeof failed === 'function') toast.error(failed(refusals.length, left.length), details)
     else if (failed) {
       // What names one says nothing of those that went through.
-      const rest = others > 0 && `The other ${others === 1 ? 'one' : others} went through.`
+      const rest = others > 0 && `${others} of ${left.length} went through.`
       toast.error(errorText(reason, failed), {
         ...details,
         description: [details?.description, rest].filter(Boolean).join(' ') || undefined,

@@ -237,7 +237,7 @@ test('whoever deletes several orders reads which one its courier keeps, and that
   platform.switches.fail({ on: `DELETE ${path}`, status: 422, message: 'Pathao has picked the parcel up.' })
   await press('Delete')
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
-  await message('#ORD-10485: Pathao has picked the parcel up. The other 2 went through.')
+  await message('#ORD-10485: Pathao has picked the parcel up. 2 of 3 went through.')
   await message('2 no longer on this page')
 })
 

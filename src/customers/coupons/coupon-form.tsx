@@ -9,6 +9,7 @@ import { DateTimePicker } from '@/ui/date/date-time-picker'
 import { amountText } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { MoneyInput } from '@/ui/input/money-input'
 import { QuantityInput } from '@/ui/input/quantity-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
@@ -154,7 +155,7 @@ interface CodeInputProps {
 
 const CodeInput = ({ value, onChange, ...field }: CodeInputProps) => (
   <div className="flex gap-2">
-    <Input {...field} autoComplete="off" value={value} onChange={(event) => onChange(event.target.value)} />
+    <DigitsInput {...field} inputMode="text" autoComplete="off" value={value} onChange={onChange} />
     <Button variant="outline" onClick={() => onChange(newCode())}>
       Generate code
     </Button>

@@ -30,14 +30,14 @@ export function readReceipt(
   const quantity = Number(text)
   if (!Number.isInteger(quantity) || quantity <= 0) return { refusal: 'Enter a whole quantity above zero.' }
   if (isBarcode(text)) return { refusal: `${text} looks like a barcode. Enter the quantity first.` }
-  const serials = entries.serials
+  const serials = plainDigits(entries.serials)
     .split('\n')
     .map((line) => line.trim())
     .filter(Boolean)
   if (tracks_serial && serials.length > 0 && serials.length !== quantity) {
     return { refusal: `Scanned ${serials.length} serial(s) for a quantity of ${quantity}.` }
   }
-  const lot_number = entries.lot_number.trim()
+  const lot_number = plainDigits(entries.lot_number).trim()
   return {
     body: {
       product_id: id,

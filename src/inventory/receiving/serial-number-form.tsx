@@ -10,13 +10,13 @@ import { useChosenProduct } from '@/inventory/goods/chosen-product'
 import { ProductPicker } from '@/inventory/goods/product-picker'
 import { WarehousePicker } from '@/inventory/goods/warehouse-picker'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
 import { DatePicker } from '@/ui/date/date-picker'
 import { idOrNull, textOf } from '@/ui/field-texts'
 import { rowOf } from '@/ui/form/latest-row'
 import { useRecordForm } from '@/ui/form/record-form'
 import { filled } from '@/ui/form/rules'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
@@ -93,7 +93,13 @@ export default function SerialNumberForm({ open, onOpenChange, serial }: SerialN
         <WarehousePicker short placeholder="Select warehouse (optional)" {...form.value('warehouse_id')} />
       </Field>
       <Field label="Serial / IMEI" required {...form.error('serial')}>
-        <Input autoFocus={!serial} autoComplete="off" placeholder="e.g. 354637120485376" {...form.text('serial')} />
+        <DigitsInput
+          autoFocus={!serial}
+          inputMode="text"
+          autoComplete="off"
+          placeholder="e.g. 354637120485376"
+          {...form.value('serial')}
+        />
       </Field>
       <Field label="Status" {...form.error('status')}>
         <OptionSelect<SerialStatus> options={[...SERIAL_STATUSES]} {...form.value('status')} />

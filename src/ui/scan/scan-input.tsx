@@ -1,5 +1,6 @@
 import { Camera, ScanLine } from 'lucide-react'
 import type { Ref } from 'react'
+import { plainDigits } from '@/lib/digits'
 import { shell } from '@/lib/native/shell'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
@@ -27,7 +28,7 @@ export function ScanInput({
 }: ScanInputProps) {
   const hasCamera = shell.isActive()
   const take = (text: string) => {
-    const code = text.trim()
+    const code = plainDigits(text).trim()
     if (!code) return
     onScan(code)
     onChange('')

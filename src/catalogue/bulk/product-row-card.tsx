@@ -4,13 +4,14 @@ import { variantsOf } from '@/data/bulk/bulk-entry'
 import { pictureLinks } from '@/data/catalogue/media-links'
 import { getCurrencySymbol } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
+import { openingHint } from '../product-form/inventory-settings'
 import { ProductVariations } from '../product-form/variations/product-variations'
 import { Part, RowFields } from './row-fields'
 import { EqualNames, Namesake, RowIssues } from './row-issues'
 import { RowPickers } from './row-pickers'
 import { RowPictureFields } from './row-picture-fields'
 import { readPictures } from './row-pictures'
-import { RowStockSettings } from './row-stock-settings'
+import { RowStockSettings, readStockSettings } from './row-stock-settings'
 import { readVariations, writeVariations } from './row-variations'
 import { useBrokenLinks } from './use-broken-links'
 
@@ -77,6 +78,7 @@ export const ProductRowCard = memo(function ProductRowCard({ columns: _, ...prop
                   onChange={(rows) => updateCell(row.id, 'variants', writeVariations(rows, broken))}
                   productName={name}
                   errors={errors}
+                  stockHint={openingHint(readStockSettings(row.cells))}
                 />
               </div>
             </Part>

@@ -29,7 +29,7 @@ export function InventorySection({ form, product }: { form: ProductForm; product
     ])
   const countsHere = hasOpeningStock({ product_type, track_inventory })
   const sync = form.value('sync_to_accounts')
-  const hint = openingHint({ track_inventory, tracks_expiry: tracks_expiry ?? false })
+  const hint = openingHint({ track_inventory, tracks_expiry })
   return (
     <FormSection title="Inventory" description="Stock tracking and how much you currently have on hand.">
       <InventorySettings

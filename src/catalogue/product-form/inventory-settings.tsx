@@ -16,9 +16,12 @@ const STOCK_STATUS_LABELS: Record<StockStatus, string> = {
 export const openingHint = ({
   track_inventory,
   tracks_expiry,
-}: Pick<InventorySettingsValue, 'track_inventory' | 'tracks_expiry'>) =>
+}: {
+  track_inventory: boolean
+  tracks_expiry: boolean | null
+}) =>
   track_inventory && tracks_expiry
-    ? 'Leave it at 0, and receive the goods with their dates under “Quick receive”.'
+    ? 'Leave the stock at 0, and receive the goods with their dates under “Quick receive”.'
     : undefined
 
 export interface InventorySettingsValue {

@@ -242,7 +242,7 @@ test('goods that expire are received with their dates, and the menu knows of the
   await screen.getByRole('textbox', { name: 'Product Name' }).fill('Paracetamol')
   await screen.getByRole('textbox', { name: 'Selling Price' }).fill('12')
   await screen.getByRole('switch', { name: 'Track expiry and batches' }).click()
-  await expect.element(screen.getByText(/^Leave it at 0, and receive the goods/)).toBeVisible()
+  await expect.element(screen.getByText(/^Leave the stock at 0, and receive the goods/)).toBeVisible()
   await screen.getByRole('button', { name: 'Save Product' }).click()
   await expect.element(screen.getByText('Product "Paracetamol" created')).toBeVisible()
   await expect.poll(() => bodies(platform, 'GET /v1/catalog/inventory-capabilities')).toHaveLength(2)

@@ -86,6 +86,7 @@ export function ProductForm({ form, product, onSave }: ProductFormProps) {
                 errors={errors.variants}
                 isSubmitted={isSubmitted}
                 toDivide={unitsToDivide(product)}
+                isNew={!product}
               />
             )}
             <ItemSetupSection form={form} />

@@ -4,6 +4,7 @@ import type { FieldErrors } from 'react-hook-form'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { FormSection } from './form-section'
+import { openingHint } from './inventory-settings'
 import type { ProductValues } from './product-values'
 import { unitsIn } from './stock-question'
 import { type ProductForm, useProductValue } from './use-product-form'
@@ -15,13 +16,15 @@ interface VariationsSectionProps extends Pick<ProductForm, 'control' | 'setValue
   isSubmitted: boolean
   /** Units of the product as it was before it had variations. */
   toDivide: number
+  isNew: boolean
 }
 
 /** Drawn apart from the rest of the form: a hundred variations must not slow down a key typed elsewhere. */
 export const VariationsSection = memo(
-  ({ control, setValue, errors, isSubmitted, toDivide }: VariationsSectionProps) => {
+  ({ control, setValue, errors, isSubmitted, toDivide, isNew }: VariationsSectionProps) => {
     const rows = useProductValue({ control }, (values) => values.variants)
     const name = useDeferredValue(useProductValue({ control }, (values) => values.name))
+    const stockHint = useProductValue({ control }, (values) => (isNew ? openingHint(values) : undefined))
     const messages = useMemo(() => messagesIn(errors), [errors])
     // As one field: else every key marks each changed cell of the whole table.
     useEffect(() => void control.register('variants'), [control])
@@ -35,7 +38,7 @@ export const VariationsSection = memo(
         description="Size, color, or other options this product comes in — each with its own price and stock."
         aside={toDivide > 0 && <Division units={toDivide} left={toDivide - unitsIn(rows)} />}
       >
-        <ProductVariations value={rows} onChange={change} errors={messages} productName={name} />
+        <ProductVariations value={rows} onChange={change} errors={messages} productName={name} stockHint={stockHint} />
         {rows.length === 0 && (
           <div className="grid justify-items-start gap-1.5 px-3 pb-4 md:px-4">
             <Button

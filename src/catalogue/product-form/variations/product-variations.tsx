@@ -12,13 +12,15 @@ interface ProductVariationsProps {
   /** "variants.3.price" to what is wrong there. */
   errors?: Record<string, string>
   productName?: string
+  /** What to know about their first stock. */
+  stockHint?: string
 }
 
 const NO_ERRORS = {}
 
 /** Turns a choice of attributes and their values into the variants of a product. */
 export const ProductVariations = memo((props: ProductVariationsProps) => {
-  const { value, onChange, errors = NO_ERRORS, productName = '' } = props
+  const { value, onChange, errors = NO_ERRORS, productName = '', stockHint } = props
   const [selected, setSelected] = useState<number[]>([])
   // All parts keep this one function, or the whole table would be drawn at every key.
   const latest = useLatestValue({ value, onChange })
@@ -42,6 +44,7 @@ export const ProductVariations = memo((props: ProductVariationsProps) => {
       {value.length > 0 && (
         <>
           <h3 className="border-t px-3 pt-3 pb-2 md:px-4 font-semibold text-heading">Generated Variations</h3>
+          {stockHint && <p className="-mt-2 px-3 pb-2 text-small text-muted-text md:px-4">{stockHint}</p>}
           <ProductName value={name}>
             <VariationTable {...{ rows: value, selected, errors }} onChange={change} onSelect={setSelected} />
           </ProductName>

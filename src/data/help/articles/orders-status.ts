@@ -50,7 +50,7 @@ export const ordersStatus: HelpTopic = {
       - A parcel comes back, also days after it was delivered? Once you hold the goods, press **Confirm return received** in the parcel's menu under **Shipments**: they are in stock again, and the customer owes that much less.
       - Goods come back that no parcel brought, as from an order for pickup? Set **Fulfillment** to **Returned**: that puts back all of them at once, and nothing is owed for them any more. It can't be undone.
       - If such an order is **Completed** already, put the goods back yourself, with **Adjust stock** under **Inventory**.
-      - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**. Do that with your own rider's cash before you take anything of his parcel back.
+      - Money that the courier collected is not yet yours. When it has reached you, press **Settle** under **Courier COD**. Has your own rider delivered all of a parcel? Do that before you take anything of it back.
       - A payment still waits under **Approvals**? **Send to delivery** keeps that order until you tick it, since the courier would collect the same money again.
       - An advance came after the order? Write it down with **Add payment** before you send the parcel. Has the parcel left already, tell the courier, who would collect it once more. If that happens all the same, the order says how much the customer has paid too much.
       - Goods came back that were paid for? The order says how much you still have to give back, and **Parties** under **Cashbook** has the **Pay** button for it.
@@ -76,7 +76,7 @@ export const ordersStatus: HelpTopic = {
       - পার্সেল ফেরত এসেছে, হয়তো ডেলিভারির কয়েক দিন পরে? মাল হাতে পেলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন: মাল আবার স্টকে উঠবে, কাস্টমারের বাকিও ততটা কমবে।
       - পার্সেল ছাড়াই মাল ফেরত এসেছে, যেমন দোকান থেকে নেওয়া অর্ডার? **Fulfillment** বদলে **Returned** করুন: সব মাল একসঙ্গে স্টকে উঠবে, বাকিও থাকবে না। এটা আর ফেরানো যায় না।
       - এমন অর্ডার আগেই **Completed** হয়ে গেলে **Inventory**-তে গিয়ে **Adjust stock** দিয়ে নিজেই স্টকে তুলুন।
-      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন। নিজের রাইডারের পার্সেল থেকে মাল ফেরত নেওয়ার আগেই তাঁর টাকাটা এভাবে বুঝে নিন।
+      - কুরিয়ার টাকা তুলেছে মানেই টাকা আপনার হাতে আসেনি। হাতে পেলে **Courier COD**-তে গিয়ে **Settle** চাপুন। নিজের রাইডার পুরো পার্সেলটাই পৌঁছে দিয়েছেন? তাহলে সেখান থেকে মাল ফেরত নেওয়ার আগেই টাকাটা এভাবে বুঝে নিন।
       - কোনো পেমেন্ট এখনো **Approvals**-এ আটকে আছে? আপনি টিক না দেওয়া পর্যন্ত **Send to delivery** সেই অর্ডার পাঠায় না, না হলে কুরিয়ার একই টাকা আবার নিতেন।
       - অর্ডারের পরে অ্যাডভান্স এসেছে? পার্সেল পাঠানোর আগেই **Add payment** দিয়ে লিখে রাখুন। পার্সেল আগেই চলে গিয়ে থাকলে কুরিয়ারকে জানান, না হলে তিনি একই টাকা আবার নেবেন। তারপরও নিয়ে ফেললে কাস্টমার কত বেশি দিয়েছেন, অর্ডারেই লেখা থাকবে।
       - দাম দেওয়া মাল ফেরত এসেছে? কত টাকা ফেরত দিতে হবে অর্ডারেই লেখা থাকে। **Cashbook**-এর ভেতরে **Parties**-এ গিয়ে **Pay** চেপে দিয়ে দিন।

@@ -29,6 +29,7 @@ import { BalanceNote, type DueHandling } from './balance-note'
 import { BoughtGoodsNote } from './bought-goods-note'
 import { lastCategory, rememberCategory } from './last-category'
 import { QuickCashChips } from './quick-cash-chips'
+import { TillNote } from './till-note'
 
 /** What a correction starts from. */
 export interface EditableEntry extends Pick<AccountingEntry, 'id' | 'total' | 'note' | 'category' | 'party'> {
@@ -249,12 +250,7 @@ export function EntryForm({
             />
           }
         />
-        {isNew && lines.some(isCash) && (
-          <p className="text-small text-muted-text">
-            {kind === 'expense' ? 'From an open till? Press "Pay out"' : 'Into an open till? Press "Pay in"'} there as
-            well.
-          </p>
-        )}
+        {isNew && lines.some(isCash) && <TillNote kind={kind} />}
         {form.error('lines').error && (
           <p role="alert" className="text-small text-destructive">
             {form.error('lines').error}

@@ -1,4 +1,5 @@
 import { Wallet } from 'lucide-react'
+import { TillNote } from '@/books/entries/till-note'
 import { useCreatePurchaseOrder } from '@/data/inventory/purchase-orders'
 import { useSettings } from '@/data/settings/settings'
 import { Link } from '@/lib/navigation'
@@ -72,6 +73,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
             </CardHeader>
             <CardContent className="grid gap-4">
               <MultiPaymentPanel {...form.value('payments')} total={total} context="expense" />
+              <TillNote kind="expense" />
               <Field label="Notes" className="border-t pt-4">
                 <Textarea rows={2} placeholder="Optional notes for this order" {...form.text('notes')} />
               </Field>

@@ -1,6 +1,7 @@
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { Textarea } from '@/ui/base/textarea'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { OptionSelect } from '@/ui/picker/option-select'
 import type { MethodForm } from './method-values'
@@ -26,14 +27,14 @@ export const AccountFields = ({ form }: { form: MethodForm }) => (
     ) : (
       <>
         <Field label="Account number" required {...form.error('account_number')}>
-          <Input {...form.text('account_number')} />
+          <DigitsInput inputMode="text" {...form.value('account_number')} />
         </Field>
         <div className="grid gap-4 sm:grid-cols-2">
           <Field label="Branch (optional)">
             <Input {...form.text('branch_name')} />
           </Field>
           <Field label="Routing number (optional)">
-            <Input {...form.text('routing_number')} />
+            <DigitsInput inputMode="text" {...form.value('routing_number')} />
           </Field>
         </div>
       </>

@@ -18,13 +18,13 @@ export function WaitingCodes({ waiting, drop, addToSale }: Pick<Scans, 'waiting'
       className="max-h-2/5 flex-none divide-y overflow-y-auto bg-warning-soft text-table"
     >
       {waiting.map(({ id, name, ...code }) => (
-        <li key={id} className="flex items-center gap-2.5 py-1 pr-1 pl-3 md:pl-4">
+        <li key={id} className="flex flex-wrap items-center justify-end gap-x-2.5 py-1 pr-1 pl-3 md:pl-4">
           <ScanLine aria-hidden className="size-4 shrink-0 text-warning-strong" />
-          <span className="min-w-0 flex-1 wrap-anywhere">
+          <span className="min-w-28 flex-1 wrap-anywhere">
             <b className="font-medium text-heading">{name}</b> {reasonOf(code)}
           </span>
           {code.isForNext && addToSale && (
-            <Button variant="outline" size="sm" onClick={() => addToSale(id)}>
+            <Button variant="outline" size="sm" aria-label={`Add to this sale: ${name}`} onClick={() => addToSale(id)}>
               Add to this sale
             </Button>
           )}

@@ -45,10 +45,6 @@ const isNumbering = (cells: string[]) =>
 
 const countWords = (cells: string[]) => new Set(cells.filter((cell) => /\p{L}/u.test(cell) && !isFigure(cell))).size
 
-/** "A" for the first column, "AA" for the 27th. */
-const letterOf = (at: number): string =>
-  (at < 26 ? '' : letterOf(Math.floor(at / 26) - 1)) + String.fromCharCode(65 + (at % 26))
-
 /** What captions and cells tell of each column below a line. */
 function readColumns(lines: string[][], start: number, columns: BulkColumn[], find: Find) {
   const textsAbove = captionsAbove(lines, start)
@@ -59,7 +55,7 @@ function readColumns(lines: string[][], start: number, columns: BulkColumn[], fi
     const known = knownBy(texts, find)
     const hasAmounts = cells.some(isAmount) && !(place === 0 && isNumbering(cells))
     const mayBe = known ? [known] : hasAmounts ? hintedBy(texts, columns) : []
-    return { place, texts, known, hasAmounts, mayBe, words: countWords(cells) }
+    return { place, texts, known, hasAmounts, mayBe, words: known || hasAmounts ? 0 : countWords(cells) }
   })
 }
 
@@ -91,17 +87,17 @@ function readRows({ lines, apart }: Table, start: number, found: Found, find: Fi
  */
 function propose(found: Found, columns: BulkColumn[], said: BroughtList['said']) {
   const isClear = found.every(({ hasAmounts, known }) => known || !hasAmounts)
+  const isTaken = (column: BulkColumn, by: Found[number]) =>
+    Object.values(said).includes(column.key) || found.some((other) => other !== by && other.known === column)
   const name = columns.find(({ required, type }) => required && !type)
   const [wordy] = found
-    .filter(({ place, known, hasAmounts, words }) => !(place in said || known || hasAmounts || words === 0))
+    .filter(({ place, words }) => words > 0 && !(place in said))
     .sort((one, other) => other.words - one.words)
   return (one: Found[number]) => {
-    const column = one.known ?? (one === wordy ? name : undefined)
-    if (!column) return one.hasAmounts ? '' : LEFT_OUT
-    const isElsewhere =
-      Object.values(said).includes(column.key) || found.some((other) => other !== one && other.known === column)
-    if (column.internalOnly || (isElsewhere && !one.known)) return LEFT_OUT
-    return isElsewhere || (column.type === 'number' && !isClear) ? '' : column.key
+    const { known, hasAmounts } = one
+    if (!known) return hasAmounts ? '' : one === wordy && name && !isTaken(name, one) ? name.key : LEFT_OUT
+    if (known.internalOnly) return LEFT_OUT
+    return isTaken(known, one) || (known.type === 'number' && !isClear) ? '' : known.key
   }
 }
 
@@ -119,7 +115,7 @@ export function readList(
   const proposed = propose(found, columns, said)
   const named = found.map((one) => ({
     place: one.place,
-    caption: one.texts.join(' · ') || `Column ${letterOf(one.place)}`,
+    caption: one.texts.join(' · ') || `Column ${one.place + 1}`,
     mayBe: one.mayBe,
     key: said[one.place] ?? proposed(one),
   }))

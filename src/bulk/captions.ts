@@ -1,4 +1,5 @@
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
+import { fold } from '@/lib/fold'
 import { isFigure } from '@/ui/import/figures'
 
 /** These change nothing: "Price (Tk)", "Stock (pcs)", "Phone no." All else does: "Price (dozen)", "Price (12 pcs)". */
@@ -7,12 +8,9 @@ const IDLE = new Set(
 )
 
 const tellingWords = (text: string) =>
-  (
-    text
-      .normalize()
-      .toLowerCase()
-      .match(/[\p{L}\p{M}\p{N}]+/gu) ?? []
-  ).filter((word) => !IDLE.has(word))
+  fold(text)
+    .split(/[^\p{L}\p{M}\p{N}]+/u)
+    .filter((word) => word && !IDLE.has(word))
 
 /** "Buy" below "Price", "Buy price" and "Price (Buy)" are one thing. */
 export const plain = (caption: string) => tellingWords(caption).sort().join(' ')

@@ -110,8 +110,8 @@ test.each<OldList>([
     of: 'no captions at all',
     list: ['Rice | 70 | 80', 'Dal | 130 | 140'],
     asks: [
-      ['Column B', 'cost_price'],
-      ['Column C', 'price'],
+      ['Column 2', 'cost_price'],
+      ['Column 3', 'price'],
     ],
     rows: [
       { name: 'Rice', cost_price: '70', price: '80' },
@@ -170,7 +170,7 @@ test.each<OldList>([
     asks: [
       ['MRP', 'price'],
       ['Qty', 'current_stock'],
-      ['Column F', LEFT_OUT],
+      ['Column 6', LEFT_OUT],
     ],
     rows: [
       { brand_name: 'Total', name: 'Drill', price: '3800', current_stock: '3 pcs' },
@@ -239,7 +239,7 @@ test.each<OldList>([
     of: 'a column without a caption, and nothing but words in the first row',
     columns: CUSTOMER_COLUMNS,
     list: ['Name | | Mobile', 'Karim | nil |', 'Rahima | nil | 01711000002', 'Bela | 5000 | 01711000003'],
-    asks: [['Column B', LEFT_OUT]],
+    asks: [['Column 2', LEFT_OUT]],
     rows: [
       { first_name: 'Karim' },
       { first_name: 'Rahima', phone: '01711000002' },

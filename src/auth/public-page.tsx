@@ -19,7 +19,9 @@ export const PublicGround = ({ children }: { children: ReactNode }) => (
 /** One card on the ground, with the notice that its forms need. */
 export const PublicPage = ({ children }: { children: ReactNode }) => (
   <PublicGround>
-    <main className="relative grid w-full max-w-100 gap-3.5 rounded-card bg-card px-5 py-6 md:p-8">{children}</main>
+    <main className="@container relative grid w-full max-w-100 grid-cols-1 gap-3.5 rounded-card bg-card px-5 py-6 md:p-8">
+      {children}
+    </main>
     <RecaptchaNotice />
   </PublicGround>
 )

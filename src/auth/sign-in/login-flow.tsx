@@ -101,7 +101,7 @@ export function LoginFlow() {
         <PublicHeader title="Sign in to Marquelo">Enter your account details to continue.</PublicHeader>
       )}
       <Tabs value={tab} onValueChange={choose} className="grid gap-3.5">
-        <TabsList className="grid grid-cols-3">
+        <TabsList className="grid grid-cols-3 @max-[13rem]:grid-cols-[auto_auto_auto] @max-[13rem]:[&_svg]:hidden">
           <TabsTrigger value="email" className="px-1">
             <Mail aria-hidden />
             Email

@@ -53,7 +53,7 @@ export function AccountStep({ form, codes, onGoogle, onCodeSent, ...dialling }: 
     <>
       <GoogleButton text="signup_with" onCredential={onGoogle} />
       <form {...form.whenRight(next)} className="grid gap-3.5">
-        <div className="grid grid-cols-2 gap-3">
+        <div className="grid grid-cols-2 gap-3 @max-[13rem]:grid-cols-1">
           <Field label="First Name" required error={form.errors.first_name}>
             <Input {...form.input('first_name')} autoComplete="given-name" placeholder="Ayesha" autoFocus />
           </Field>

@@ -1,6 +1,6 @@
 import { Eye, Link2, type LucideIcon, Pencil, Trash2, Wallet } from 'lucide-react'
 import type { EntryKind } from '@/data/books/accounting'
-import { hasDue } from '@/data/books/accounting-rules'
+import { hasDue, refusedOf } from '@/data/books/accounting-rules'
 import type { AccountingEntry } from '@/data/books/entries'
 import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
@@ -12,9 +12,9 @@ import { actionsColumn, moneyColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MoreActions, RowAction, RowActions } from '@/ui/table/row-actions'
 import { CardHead } from '../card-head'
-import { categoryColumn, closeTogether, dueColumn, partyColumn, signedColumn } from '../columns'
+import { categoryColumn, closeTogether, dueColumn, IN_HEAD, partyColumn, signedColumn } from '../columns'
 import { AwaitsApprovalButton } from './awaits-approval'
-import { RefusedPayment } from './refused-payment'
+import { RefusedPayment, refusedText } from './refused-payment'
 
 export type EntryPanel = 'view' | 'pay' | 'remind' | 'edit' | 'delete'
 
@@ -54,16 +54,18 @@ const columns = ({ kind, isNarrow, show }: ColumnProps): Column<AccountingEntry>
       </>
     ),
     className: 'min-w-24 whitespace-normal',
+    meta: IN_HEAD,
   },
-  categoryColumn('Type'),
-  partyColumn(),
-  signedColumn('total', 'Total', () => kind === 'income'),
+  { ...categoryColumn('Type'), meta: IN_HEAD },
+  { ...partyColumn(), meta: IN_HEAD },
+  { ...signedColumn('total', 'Total', () => kind === 'income'), meta: IN_HEAD },
   moneyColumn('paid', 'Paid'),
-  dueColumn(),
+  { ...dueColumn(), meta: IN_HEAD },
   {
     accessorKey: 'status',
     header: 'Status',
     cell: ({ status }) => <AccountingStatusBadge status={status} />,
+    meta: IN_HEAD,
   },
   actionsColumn((entry) => <EntryActions {...{ kind, show, entry }} />),
 ]
@@ -85,6 +87,11 @@ const EntryHead = ({ kind, entry, onOpen }: EntryHeadProps) => (
       entry.party?.name,
       <AccountingStatusBadge key="status" status={entry.status} />,
       toNumber(entry.due) > 0 && `${formatExactCurrency(entry.due)} due`,
+      refusedOf(entry) > 0 && (
+        <span key="refused" className="text-warning-strong">
+          {refusedText(refusedOf(entry))}
+        </span>
+      ),
     ]}
   >
     {descriptionOf(entry)}

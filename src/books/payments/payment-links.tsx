@@ -41,18 +41,18 @@ export function PaymentLinks() {
           { label: 'Outstanding', value: summary.data && <Money value={summary.data.outstanding} /> },
         ]}
       />
-      {claimed > 0 && (
-        <Alert variant="warning" className="mb-4">
-          <TriangleAlert aria-hidden />
-          <AlertTitle className="whitespace-normal">
-            {countOf(claimed, 'payment claim')} awaiting verification
-          </AlertTitle>
-          <AlertDescription>
-            These are not confirmed payments. Review them on the Approvals tab before treating the money as received.
-          </AlertDescription>
-        </Alert>
-      )}
       <Awaited read={summary}>
+        {claimed > 0 && (
+          <Alert variant="warning">
+            <TriangleAlert aria-hidden />
+            <AlertTitle className="whitespace-normal">
+              {countOf(claimed, 'payment claim')} awaiting verification
+            </AlertTitle>
+            <AlertDescription>
+              These are not confirmed payments. Review them on the Approvals tab before treating the money as received.
+            </AlertDescription>
+          </Alert>
+        )}
         <DataTable
           columns={paymentLinkColumns(useIsMobile(), show)}
           data={list.data?.data}

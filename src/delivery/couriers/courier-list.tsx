@@ -2,13 +2,13 @@ import { Pencil, Plus, Trash2, Truck } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type Courier, useCouriers, useDeleteCourier } from '@/data/delivery/couriers'
 import { providerLabel } from '@/data/delivery/delivery-couriers'
+import { Awaited } from '@/ui/base/awaited'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
-import { Skeleton } from '@/ui/base/skeleton'
 import { formatPhone } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -18,8 +18,14 @@ import { ActiveBadge } from '@/ui/table/column-kinds'
 
 const loadForm = () => import('./courier-form')
 
+interface CourierListProps {
+  title: ReactNode
+  /** What stands below the couriers. */
+  children: ReactNode
+}
+
 /** Every courier of the shop, with what can be done about each. */
-export function CourierList({ title }: { title: ReactNode }) {
+export function CourierList({ title, children }: CourierListProps) {
   const read = useCouriers()
   const remove = useDeleteCourier()
   const { row: courier, show, close, panel } = useOpenRecord<Courier, 'edit' | 'delete'>()
@@ -35,22 +41,26 @@ export function CourierList({ title }: { title: ReactNode }) {
           </Button>
         </Can>
       </div>
-      {read.isLoadingError && <LoadFailed what="Couriers" read={read} />}
-      {read.isPending && <Skeleton className="h-28" />}
-      {couriers?.length === 0 && (
-        <EmptyState
-          icon={Truck}
-          title="No manual couriers yet"
-          description="Add your own in-house courier or a local provider you hand parcels to directly. To connect Pathao, Steadfast, RedX or Carrybee, go to Addons."
-        />
-      )}
-      <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(17.5rem,100%),1fr))] gap-3">
-        {couriers?.map((one) => (
-          <li key={one.id}>
-            <CourierCard courier={one} onEdit={() => show('edit', one)} onDelete={() => show('delete', one)} />
-          </li>
-        ))}
-      </ul>
+      <Awaited read={read} className="gap-6">
+        {read.isLoadingError && <LoadFailed what="Couriers" read={read} />}
+        {couriers?.length === 0 && (
+          <EmptyState
+            icon={Truck}
+            title="No manual couriers yet"
+            description="Add your own in-house courier or a local provider you hand parcels to directly. To connect Pathao, Steadfast, RedX or Carrybee, go to Addons."
+          />
+        )}
+        {couriers && couriers.length > 0 && (
+          <ul className="grid grid-cols-[repeat(auto-fill,minmax(min(17.5rem,100%),1fr))] gap-3">
+            {couriers.map((one) => (
+              <li key={one.id}>
+                <CourierCard courier={one} onEdit={() => show('edit', one)} onDelete={() => show('delete', one)} />
+              </li>
+            ))}
+          </ul>
+        )}
+        {children}
+      </Awaited>
       <OnDemand load={loadForm} {...panel('edit')} courier={courier} manualOnly />
       <ConfirmDialog
         {...panel('delete')}

@@ -49,7 +49,7 @@ const columns = (isNarrow: boolean): Column<WaitingOrder>[] => [
     accessorKey: 'customer',
     header: 'Customer',
     cell: (order) => order.customer ?? '—',
-    className: 'w-full max-w-0 truncate font-medium text-heading',
+    className: 'w-full max-w-0 min-w-32 truncate font-medium text-heading',
     ...onlyWide,
   },
   { accessorKey: 'reason', header: 'Why', cell: (order) => <Reason order={order} />, ...onlyWide },

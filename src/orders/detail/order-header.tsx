@@ -90,7 +90,7 @@ function Credit({ order }: { order: Order }) {
         type="button"
         title="Change who this order is credited to"
         onClick={() => setChanging(true)}
-        className="inline-flex min-h-control-small items-center gap-1.5 text-muted-text hover:text-heading"
+        className="inline-flex min-h-control-small max-w-full items-center gap-1.5 text-muted-text hover:text-heading"
       >
         <PlacedBy order={order} />
         <Pencil aria-hidden className="size-3.5" />

@@ -80,7 +80,7 @@ function WideTable(props: ReadinessTableProps) {
   const { rows, ...rest } = props
   return (
     <div className="min-h-0 flex-1 overflow-auto border-t *:overflow-visible">
-      <Table className="table-fixed">
+      <Table className="min-w-[61rem] table-fixed">
         <TableHeader sticky>
           <TableRow>
             <TableHead className="w-13 pl-5">

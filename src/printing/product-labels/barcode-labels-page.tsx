@@ -64,7 +64,10 @@ function BarcodeLabels() {
       <PageHeader
         title="Barcode / QR"
         description="Scan or search to pick products, set label counts, then print Code 128 or QR labels."
-        breadcrumbs={[{ label: 'Inventory', href: '/dashboard/inventory' }, { label: 'Barcode / QR' }]}
+        breadcrumbs={[
+          { label: 'Inventory', href: '/dashboard/inventory', right: 'inventory.view' },
+          { label: 'Barcode / QR' },
+        ]}
         actions={
           <PrintButton size="default" disabled={lines.length === 0} loading={drawn !== lines}>
             {labels.length > 0 ? `Print (${labels.length})` : 'Print labels'}

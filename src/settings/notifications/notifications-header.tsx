@@ -13,8 +13,8 @@ export const NotificationsHeader = ({ title, description, crumb }: Notifications
     description={description}
     breadcrumbs={[
       { label: 'Home', href: '/dashboard' },
-      { label: 'Settings', href: '/dashboard/settings' },
-      { label: 'Notifications', href: '/dashboard/settings/notifications' },
+      { label: 'Settings', href: '/dashboard/settings', right: 'settings.view' },
+      { label: 'Notifications', href: '/dashboard/settings/notifications', right: 'settings.view' },
       { label: crumb },
     ]}
   />

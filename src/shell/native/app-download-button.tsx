@@ -5,11 +5,16 @@ import { Button } from '@/ui/base/button'
 /** Offers the Android app to whoever meets the dashboard in a browser. */
 export const AppDownloadButton = () =>
   !shell.isActive() && (
-    <div className="grid gap-4">
+    <div className="grid grid-cols-1 gap-4">
       <p className="flex items-center gap-3 text-small text-muted-text before:h-px before:flex-1 before:bg-border after:h-px after:flex-1 after:bg-border">
         Run your shop from your phone
       </p>
-      <Button asChild variant="outline" size="lg" className="h-auto w-full justify-start py-2.5 text-start">
+      <Button
+        asChild
+        variant="outline"
+        size="lg"
+        className="h-auto w-full justify-start py-2.5 text-start whitespace-normal"
+      >
         {/* This page is served beside the dashboard, not by it. */}
         <a href="/download">
           <Smartphone aria-hidden />

@@ -32,8 +32,8 @@ function ModuleCard({ name, module, ...selection }: Selection & { name: string; 
   const isClosed = granted > 0 && opener && !selection.selected.includes(`${name}.view`)
   return (
     <Card className="@container">
-      <header className="flex min-h-11 items-center gap-2 border-b border-border-strong px-4">
-        <CardTitle className="truncate">{module.label}</CardTitle>
+      <header className="flex min-h-11 flex-wrap items-center gap-x-2 border-b border-border-strong px-4">
+        <CardTitle>{module.label}</CardTitle>
         <Badge
           variant="secondary"
           className="shrink-0 tabular-nums"
@@ -58,7 +58,7 @@ function ModuleCard({ name, module, ...selection }: Selection & { name: string; 
               <GroupCheckbox label={resource.label} keys={resourceKeys(resource)} {...selection} />
               {resource.label}
             </span>
-            <div className="grid grid-cols-3 gap-1.5 @lg:grid-cols-[repeat(auto-fill,minmax(8rem,1fr))]">
+            <div className="grid grid-cols-[repeat(auto-fill,minmax(5.25rem,1fr))] gap-1.5 @lg:grid-cols-[repeat(auto-fill,minmax(8rem,1fr))]">
               {Object.entries(resource.permissions).map(([action, key]) => (
                 <Chip key={action} label={module.actions[action] ?? action} permission={key} {...selection} />
               ))}

@@ -29,7 +29,7 @@ export function Field({ label, children, required, hint, error, aside, className
         {children}
       </Slot.Root>
       {/* Beside the label for the eye, behind the control for the Tab key. */}
-      {aside && <div className="absolute top-0 right-0 flex h-5 items-center">{aside}</div>}
+      {aside && <div className="absolute top-0 right-0 flex h-5 items-center @max-[13rem]:static">{aside}</div>}
       {note && (
         <p
           id={`${id}-note`}

@@ -1,6 +1,8 @@
 import { ChevronLeft } from 'lucide-react'
 import { Fragment, type ReactNode } from 'react'
+import { useCan } from '@/lib/me'
 import { Link } from '@/lib/navigation'
+import type { Right } from '@/lib/rights'
 import { cn } from '@/ui/cn'
 import { Breadcrumb, BreadcrumbItem, BreadcrumbList, BreadcrumbPage, BreadcrumbSeparator } from './breadcrumb'
 import { Button } from './button'
@@ -8,6 +10,8 @@ import { Button } from './button'
 export interface Crumb {
   label: string
   href?: string
+  /** What the page behind it needs, where this one needs less. */
+  right?: Right
 }
 
 interface PageHeaderProps {
@@ -76,26 +80,29 @@ export const PageHeader = ({
   </header>
 )
 
-const Trail = ({ crumbs }: { crumbs: Crumb[] }) => (
-  <Breadcrumb>
-    <BreadcrumbList>
-      {crumbs.map(({ label, href }, index) => {
-        const last = index === crumbs.length - 1
-        return (
-          <Fragment key={`${label} ${href}`}>
-            <BreadcrumbItem>
-              {last || !href ? (
-                <BreadcrumbPage>{label}</BreadcrumbPage>
-              ) : (
-                <Link href={href} className="hover:text-heading hover:underline">
-                  {label}
-                </Link>
-              )}
-            </BreadcrumbItem>
-            {!last && <BreadcrumbSeparator />}
-          </Fragment>
-        )
-      })}
-    </BreadcrumbList>
-  </Breadcrumb>
-)
+function Trail({ crumbs }: { crumbs: Crumb[] }) {
+  const can = useCan()
+  return (
+    <Breadcrumb>
+      <BreadcrumbList>
+        {crumbs.map(({ label, href, right }, index) => {
+          const last = index === crumbs.length - 1
+          return (
+            <Fragment key={`${label} ${href}`}>
+              <BreadcrumbItem>
+                {last || !href || (right && !can(right)) ? (
+                  <BreadcrumbPage>{label}</BreadcrumbPage>
+                ) : (
+                  <Link href={href} className="hover:text-heading hover:underline">
+                    {label}
+                  </Link>
+                )}
+              </BreadcrumbItem>
+              {!last && <BreadcrumbSeparator />}
+            </Fragment>
+          )
+        })}
+      </BreadcrumbList>
+    </Breadcrumb>
+  )
+}

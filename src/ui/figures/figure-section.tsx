@@ -42,7 +42,7 @@ export function Figure({ label, href, children }: FigureProps) {
   const className = 'grid content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
   const content = (
     <>
-      <div className={cn('w-0 min-w-full truncate text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
+      <div className={cn('text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
       {children}
     </>
   )

@@ -12,7 +12,7 @@ interface LabelWithHelpProps {
 
 export const LabelWithHelp = ({ label, help, helpLabel = 'What this means' }: LabelWithHelpProps) => (
   <span className="flex min-w-0 items-center gap-1">
-    <span className="truncate">{label}</span>
+    <span>{label}</span>
     <Popover>
       <PopoverTrigger>
         <button

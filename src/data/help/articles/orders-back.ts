@@ -44,6 +44,7 @@ export const ordersBack: HelpTopic = {
       ### Watch out
       - Did a courier bring the goods? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
       - May you not open **Parties**? Give the money back, and have it written down there before you close the till.
+      - Is the customer not listed under **Parties**? You kept the books by hand when it was sold. Give the money back, and press **Pay out** at the till.
       - Have you pressed **Refund**, and given cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash, which counts once you have approved it.
       - Does the shop still owe him from before, and he buys again? Take that much less. Then press **Receive** beside him under **Parties** and after that **Pay**, each time for that amount and by **Cash on delivery**. Both are settled, and the till stays as it is.
     `,
@@ -66,6 +67,7 @@ export const ordersBack: HelpTopic = {
       ### খেয়াল রাখুন
       - মাল কুরিয়ার ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
       - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, আর ড্রয়ার বন্ধ করার আগে যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
+      - **Parties**-এ কাস্টমারকে পাচ্ছেন না? বিক্রির সময় তাহলে আপনি হিসাব হাতে রাখতেন। টাকা ফেরত দিন, আর কাউন্টারে **Pay out** চাপুন।
       - **Refund** চেপেছেন, কিন্তু বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া। বিকাশেরটা আপনি অনুমোদন দিলে তবেই হিসাবে উঠবে।
       - কাস্টমারের আগের টাকা দোকানে জমা আছে, আর তিনি আবার কিনছেন? ততটা টাকা কম নিন। তারপর **Parties**-এ তাঁর পাশে প্রথমে **Receive**, পরে **Pay** চাপুন। দুবারই ওই টাকাটা লিখে **Cash on delivery** বেছে নিন। দুই দিকের হিসাবই মিটে যাবে, ড্রয়ারে কিছু বদলাবে না।
     `,

@@ -112,9 +112,10 @@ async function ask(address: string, request: RequestInit, patience: number, call
     return await endWhenSilent(
       patience,
       async (signal, heard) => {
+        const askedAt = Date.now()
         const response = await fetch(address, { ...request, signal })
         heard()
-        hearTime(response.headers)
+        hearTime(response.headers, askedAt)
         let text = ''
         for await (const piece of textOf(response, heard)) text += piece
         return { ok: response.ok, status: response.status, text }

@@ -1,6 +1,3 @@
-/** By so much a clock may be wrong without being set right: answers name whole seconds, and take a while to come. */
-export const CLOSE = 120_000
-
 /** By how many milliseconds this device's clock is behind the platform's. */
 let behind = 0
 
@@ -8,11 +5,14 @@ let behind = 0
 const mayBeKept = (headers: Headers) =>
   headers.has('Age') || headers.has('Last-Modified') || /max-?age=[1-9]/.test(headers.get('Cache-Control') ?? '')
 
-/** Takes the time from an answer's `Date`, which another origin may hide. */
-export function hearTime(headers: Headers) {
-  if (mayBeKept(headers)) return
-  const difference = Date.parse(headers.get('Date') ?? '') - Date.now()
-  if (!Number.isNaN(difference)) behind = Math.abs(difference) < CLOSE ? 0 : difference
+/**
+ * Takes the time from an answer's `Date`, which another origin may hide. It names a whole second somewhere between question
+ * and answer, so the clock is set right only by as much as it must be wrong.
+ */
+export function hearTime(headers: Headers, askedAt = Date.now()) {
+  const told = Date.parse(headers.get('Date') ?? '')
+  if (Number.isNaN(told) || mayBeKept(headers)) return
+  behind = Math.min(Math.max(behind, told - Date.now()), told + 1000 - askedAt)
 }
 
 /** The true moment. Many an old PC shows the right hour, but in the wrong time zone: for half of the day its date is wrong. */

@@ -1,4 +1,4 @@
-import { CLOSE, now } from '@/lib/clock'
+import { now } from '@/lib/clock'
 import { countOf } from '@/lib/count-of'
 import { type Amount, toNumber } from '@/lib/money'
 import { DAY } from '@/lib/time'
@@ -131,10 +131,10 @@ const RELATIVE_UNITS = [
 export function formatRelativeTime(value: DateValue): string {
   const date = readDate(value)
   if (!date) return EMPTY
-  const ahead = date.getTime() - now().getTime()
-  const seconds = Math.round(ahead / 1000)
+  const seconds = Math.round((date.getTime() - now().getTime()) / 1000)
   const unit = RELATIVE_UNITS.find(([, length]) => length <= Math.abs(seconds))
-  if (!unit || (ahead > 0 && ahead <= CLOSE)) return 'just now'
+  // On a slow line the time is known only by some seconds.
+  if (!unit || (seconds > 0 && seconds < 60)) return 'just now'
   const [name, length] = unit
   const make = () => new Intl.RelativeTimeFormat(locale(), { numeric: 'auto', style: 'short' })
   return once('relative', make).format(Math.round(seconds / length), name)

@@ -74,10 +74,13 @@ const withCounts = (count: CycleCount, counted: Map<number, number>): CycleCount
 export function useSaveCycleCountCounts(id: number) {
   const cache = useQueryClient()
   return useChange(
-    async (body: { items: Counted[] }) => {
-      await post(`${COUNTS}/${id}/counts`, body)
+    async (read: () => Counted[]) => {
+      // Its answer tells the time. The device's clock may have been set since the goods were counted.
+      await get(`${COUNTS}/${id}`)
+      const items = read()
+      await post(`${COUNTS}/${id}/counts`, { items })
       // What was typed gives way to what is stored without a moment of the old figures.
-      const counted = new Map(body.items.map((item) => [item.id, item.counted_qty]))
+      const counted = new Map(items.map((item) => [item.id, item.counted_qty]))
       cache.setQueryData<One<CycleCount>>(['cycle-counts', id], (now) => now && { data: withCounts(now.data, counted) })
     },
     [['cycle-counts', id]],

@@ -84,7 +84,7 @@ function Count({ count }: { count: CycleCount }) {
   }
 
   const store = async () => {
-    await save.mutateAsync({ items: toCounts(edits) })
+    await save.mutateAsync(() => toCounts(edits))
     forget(edits)
   }
   const finish = async () => {

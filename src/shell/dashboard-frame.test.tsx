@@ -57,7 +57,7 @@ test('the sidebar opens the group of the page, and folds into a rail', async () 
   const lots = mainNav().getByRole('link', { name: 'Lots' })
   await expect.element(lots).toHaveAttribute('aria-current', 'page')
   await expect.element(lots).toBeInViewport()
-  await expect.poll(() => document.title).toBe('Lots · Marquelo')
+  await expect.poll(() => document.title).toBe('Lots · Nishat Fashion House · Marquelo')
 
   await screen.getByRole('button', { name: 'Collapse sidebar' }).click()
   const orders = mainNav().getByTitle('Orders', { exact: true })

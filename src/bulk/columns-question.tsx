@@ -100,8 +100,9 @@ function Answers({ list, kind, onAnswer, onImport, onCancel }: AnswersProps) {
   const isChosen = ({ key }: BulkColumn) => list.columns.some((column) => column.key === key)
   const missing = columns.filter((column) => column.required && !column.default && !isChosen(column))
   const isNameless = missing.some(({ requiredUnless }) => !requiredUnless)
-  // What may be a price, a stock or a debt that nobody has shown yet is not left out unseen.
-  const mayLeaveOthers = missing.length === 0 && open.every(({ mayBe }) => mayBe.every(isChosen))
+  // What may be a price, a stock or a debt is not left out unseen. Without captions, that may be any of them.
+  const mayLeaveOthers =
+    Object.keys(list.said).length > 0 && missing.length === 0 && open.every(({ mayBe }) => mayBe.every(isChosen))
   const { description } = unreadNote(table)
   const offered = filedColumns(columns).filter(
     (column) => isChosen(column) || column.alsoCalled || !(column.type === 'hidden' || column.type === 'lines'),

@@ -38,10 +38,16 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
   return repeated
 }
 
-/** A khata has a line for each day, and what is owed after it. */
-const hasOtherDebts = ({ cells }: BulkRow, rows: BulkRow[]) =>
-  isFilled(cells.phone) &&
-  rows.some((other) => other.cells.phone === cells.phone && other.cells.opening_balance !== cells.opening_balance)
+/** The phones that stand in the grid with several debts: a khata has a line for each day, and what is owed after it. */
+function findDisputed(rows: BulkRow[]) {
+  const debts = new Map<unknown, unknown>()
+  const disputed = new Set<unknown>()
+  for (const { phone, opening_balance: debt } of rows.map(({ cells }) => cells)) {
+    if (isFilled(phone) && debts.has(phone) && debts.get(phone) !== debt) disputed.add(phone)
+    debts.set(phone, debt)
+  }
+  return disputed
+}
 
 function takenMessage({ opening_balance: debt }: BulkCells, conflict?: BulkConflict) {
   // Whoever removes the row would lose what it owes, unless the same list was brought before.
@@ -65,6 +71,7 @@ const isSame = (one: object = {}, other: object = {}) => JSON.stringify(one) ===
 export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkCheckResult): BulkRow[] {
   const repeated = findRepeated(rows, kind)
   const counts = countNames(rows)
+  const disputed = findDisputed(rows)
   const taken = new Map(Object.entries(answer?.duplicates ?? {}).map(([field, values]) => [field, new Set(values)]))
   const conflictOf = (field: string, value: unknown) =>
     answer?.conflicts?.find((conflict) => conflict.field === field && conflict.value === value)
@@ -78,7 +85,7 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
         ([key, message]) => message !== SEVERAL_DEBTS && !(isCodeKey(key) && saysTaken(message)),
       ),
     )
-    if (hasOtherDebts(row, rows)) errors.opening_balance = SEVERAL_DEBTS
+    if (disputed.has(row.cells.phone)) errors.opening_balance = SEVERAL_DEBTS
     const conflicts: BulkRow['conflicts'] = {}
     for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED
 

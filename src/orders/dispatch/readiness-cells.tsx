@@ -20,7 +20,7 @@ const MessageBadge = ({ variant, text }: { variant: BadgeVariant; text: string }
 export const Recipient = ({ row }: RowProps) => (
   // Cut lines need room above, or Bengali vowel signs are clipped.
   <div className="min-w-0 [&>.truncate]:-mt-0.5 [&>.truncate]:pt-0.5">
-    <p className="truncate font-medium text-heading">{row.customer_name ?? '—'}</p>
+    <p className="font-medium wrap-anywhere text-heading">{row.customer_name ?? '—'}</p>
     {row.customer_phone && <p className="tabular-nums">{formatPhone(row.customer_phone)}</p>}
     {row.customer_address && (
       <p title={row.customer_address} className="truncate text-small text-muted-text">

@@ -2,7 +2,7 @@ import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Checkbox } from '@/ui/base/checkbox'
-import { useIsMobile } from '@/ui/media-query'
+import { useMediaQuery } from '@/ui/media-query'
 import { Table, TableBody, TableCell, TableHead, TableHeader, TableRow } from '@/ui/table/table'
 import { type FixKind, fixOf, idsOf, isBlocked } from './readiness'
 import { Destination, FraudCheck, PaymentNote, Provider, Recipient } from './readiness-cells'
@@ -22,7 +22,7 @@ interface ReadinessTableProps {
 
 /** Every order of a batch with what keeps it, where it goes and who takes it. */
 export const ReadinessTable = (props: ReadinessTableProps) =>
-  useIsMobile() ? <Blocks {...props} /> : <WideTable {...props} />
+  useMediaQuery('(min-width: 64rem)') ? <WideTable {...props} /> : <Blocks {...props} />
 
 type RowProps = Omit<ReadinessTableProps, 'rows'> & { row: DispatchPreflightRow }
 
@@ -80,7 +80,7 @@ function WideTable(props: ReadinessTableProps) {
   const { rows, ...rest } = props
   return (
     <div className="min-h-0 flex-1 overflow-auto border-t *:overflow-visible">
-      <Table className="min-w-[61rem] table-fixed">
+      <Table className="table-fixed">
         <TableHeader sticky>
           <TableRow>
             <TableHead className="w-13 pl-5">

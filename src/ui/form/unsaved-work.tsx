@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
-import { isForPanel } from '@/ui/overlay/closed-by-back'
+import { askBeforeLeaving, isForPanel } from '@/ui/overlay/closed-by-back'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { type AskToStay, answerForAll, holdUnsaved, type LeavingWords } from './outlast-session'
 
@@ -53,7 +53,7 @@ export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProp
     const unblock = history.block({
       enableBeforeUnload: false,
       blockerFn: ({ action, currentLocation, nextLocation }) =>
-        !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
+        !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && askBeforeLeaving(ask),
     })
     return () => {
       unfollow()

@@ -1,5 +1,5 @@
 import { visit } from 'tests/visit'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { history, navigate } from '@/lib/navigation'
 
 test('"Back" closes what is open first, but nothing in which somebody has typed', async () => {
@@ -61,4 +61,30 @@ test('"Back" closes a panel over a page with unsaved work, and asks only before 
     await expect.element(question).not.toBeInTheDocument()
   }
   await expect.poll(address).toBe('/dashboard')
+})
+
+test('two presses of "Back" so quick that the browser alone goes back cost neither the page nor the one before', async () => {
+  const { screen, address } = await visit('/dashboard')
+  navigate('/dashboard/customers')
+  await screen.getByRole('button', { name: 'New customer' }).click()
+  await expect.element(screen.getByRole('dialog')).toBeVisible()
+  vi.spyOn(window.history, 'go').mockImplementationOnce(() => {})
+  history.back()
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  await expect.poll(address, { timeout: 3000 }).toBe('/dashboard/customers')
+  history.back()
+  await expect.poll(address).toBe('/dashboard')
+})
+
+test('"Back" closes what is open after the first page of a tab was left with unsaved work', async () => {
+  const { screen, address } = await visit('/dashboard/products/new')
+  window.history.replaceState({ ...window.history.state, __TSR_index: 0 }, '')
+  await screen.getByRole('textbox', { name: 'Name' }).first().fill('Clay pot')
+  navigate('/dashboard/customers')
+  await screen.getByRole('alertdialog').getByRole('button', { name: 'Discard' }).click()
+  await screen.getByRole('button', { name: 'New customer' }).click()
+  await expect.element(screen.getByRole('dialog')).toBeVisible()
+  history.back()
+  await expect.element(screen.getByRole('dialog')).not.toBeInTheDocument()
+  await expect.poll(address).toBe('/dashboard/customers')
 })

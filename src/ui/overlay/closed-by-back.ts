@@ -22,17 +22,26 @@ export function closeByBack() {
   isBack = false
 }
 
-const isAtItsAddress = () => new URL(history.location.href, window.location.origin).href === window.location.href
+let isLeaving = false
+
+/** Asks before a page is left. The next one has its place in the history by then, so the question adds none. */
+export async function askBeforeLeaving(ask: () => Promise<boolean>) {
+  isLeaving = true
+  const stays = await ask()
+  isLeaving = false
+  return stays
+}
 
 let quiet: ReturnType<typeof setTimeout>
 
-/** A second "Back" on the heels of the first may leave the page standing, but not its address. */
-function keepAddress() {
+/** A second "Back" on the heels of the first may leave the page standing, but not its place in the history. */
+function keepPlace() {
   clearTimeout(quiet)
   quiet = setTimeout(() => {
     // A question about leaving the page is asked at the next one's address.
-    if (findOpen().length > 0) keepAddress()
-    else if (!isAtItsAddress()) history.replace(history.location.href, undefined, { ignoreBlocker: true })
+    if (findOpen().length > 0) return keepPlace()
+    const away = history.location.state.__TSR_index - window.history.state.__TSR_index
+    if (away) window.history.go(away)
   }, 1000)
 }
 
@@ -42,7 +51,7 @@ export function useClosedByBack(open: boolean) {
     // Only while it is open: what may be blocked leaves a page a moment later.
     if (!open) return
     // From a tab's first page "Back" leaves the dashboard, and nobody is asked. The app's own button closes by itself.
-    if (!history.canGoBack() && !shell.isActive()) {
+    if (!history.canGoBack() && !isLeaving && !shell.isActive()) {
       history.push(history.location.href, undefined, { ignoreBlocker: true })
     }
     return history.block({
@@ -50,7 +59,7 @@ export function useClosedByBack(open: boolean) {
       blockerFn: ({ action }) => {
         if (!isForPanel(action)) return false
         closeByBack()
-        keepAddress()
+        keepPlace()
         return true
       },
     })

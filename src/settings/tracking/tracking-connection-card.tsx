@@ -8,10 +8,10 @@ import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardFooter, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
-import { Input } from '@/ui/base/input'
 import { Switch } from '@/ui/base/switch'
 import { SwitchField } from '@/ui/base/switch-field'
 import { useOutlastSession } from '@/ui/form/outlast-session'
+import { DigitsInput } from '@/ui/input/digits-input'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { LookOnly } from '@/ui/settings/settings-card'
 import { AccessTokenField } from './access-token-field'
@@ -121,12 +121,13 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
               }
               hint={hint}
             >
-              <Input
+              <DigitsInput
+                inputMode="text"
                 autoComplete="off"
                 spellCheck={false}
                 placeholder={placeholder}
                 value={shown(key)}
-                onChange={(event) => setTyped({ ...typed, [key]: event.target.value })}
+                onChange={(text) => setTyped({ ...typed, [key]: text })}
               />
             </Field>
           ))}

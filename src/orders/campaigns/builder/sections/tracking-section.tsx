@@ -1,6 +1,7 @@
 import { Target } from 'lucide-react'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
+import { DigitsInput } from '@/ui/input/digits-input'
 import type { SectionProps } from '../campaign-fields'
 import { FieldGroup, FormSection } from '../form-section'
 
@@ -25,7 +26,7 @@ export const TrackingSection = ({ form }: SectionProps) => (
   >
     {PIXELS.map(([name, label, example]) => (
       <Field key={name} label={label}>
-        <Input placeholder={example} autoComplete="off" {...form.text(name)} />
+        <DigitsInput inputMode="text" placeholder={example} autoComplete="off" {...form.value(name)} />
       </Field>
     ))}
     <FieldGroup

@@ -44,7 +44,7 @@ export interface OrderRecord extends Omit<Order, Derived> {
   is_wholesale: boolean
   warehouse_id: number | null
   pos_session_id: number | null
-  /** The till of whoever was busy with it last, and so has its buyer before him. */
+  /** The till at which its goods or its money moved last. */
   till_id: number | null
   /** Names the sale that a held cart becomes. */
   sale_key?: string

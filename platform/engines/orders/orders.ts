@@ -50,7 +50,8 @@ export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['ty
     actor_name: by?.name ?? null,
     created_at: shop.stamp(),
   })
-  order.till_id = (by && openTillOf(shop, by.id)?.id) ?? order.till_id
+  // Whoever only moves it on, perhaps with many others, hasn't its buyer before him.
+  if (!type.endsWith('_changed')) order.till_id = (by && openTillOf(shop, by.id)?.id) ?? order.till_id
 }
 
 /** A deleted order stands still until it is restored. */

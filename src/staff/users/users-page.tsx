@@ -36,7 +36,8 @@ export default function UsersPage() {
   const roleChange = useOpenRecord<{ member: StaffMember; role: string }, 'ask'>()
   const remove = useRemoveStaff()
   const update = useUpdateStaff({
-    done: (_, { is_active }) => (is_active ? 'User reactivated' : 'User deactivated. Was their till open? Count it now.'),
+    done: (_, { is_active }) =>
+      is_active ? 'User reactivated' : 'User deactivated. Was their till open? Count it now.',
     failed: 'Failed to update status',
   })
   const columns = memberColumns({

@@ -51,6 +51,8 @@ export interface OrderRecord extends Omit<Order, Derived> {
 
   /** The parts of `discount`. */
   manual_discount: string
+  /** Of a held cart: what it follows from. */
+  discount_percent?: string
   /** What was typed stands in place of what a label gives, also to the next customer. */
   replaces_label: boolean
   coupon_discount: string

@@ -193,14 +193,15 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
 
 test('a held cart moves nothing, and comes back to one till only', async () => {
   const { send, cart, find, mug, till } = await atCounter()
-  const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))
+  const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft', discount_percent: '5' }))
   expect((await find('MUG-CER')).stock).toBe(mug.stock)
   const { data: link } = await send(`POST /v1/sales/pos/held/${held.id}/order-link`, { recipient_phone: '01999123456' })
   const { data: linked } = await send('GET /v1/sales/orders?status=draft&has_link=1')
   expect(linked[0]).toMatchObject({ id: held.id, order_link_url: link.public_url })
 
   const { data: resumed } = await send(`POST /v1/pos/held/${held.id}/resume`)
-  expect(resumed).toMatchObject({ discount: '20.00', items: [{ name: 'Ceramic mug', price: '220.00', quantity: 2 }] })
+  expect(resumed).toMatchObject({ discount: '20.00', discount_percent: '5' })
+  expect(resumed.items).toMatchObject([{ name: 'Ceramic mug', price: '220.00', quantity: 2 }])
   expect((await send('GET /v1/pos/me/session')).data).toMatchObject({ id: till.id, cart: resumed })
   expect((await send(`POST /v1/pos/held/${held.id}/resume`)).status).toBe(409)
 })

@@ -47,6 +47,7 @@ const saleBody = s.body<SaleInput>({
   fulfillment_type: s.or(s.oneOf(['pickup', 'delivery']), 'pickup'),
   channel: s.or(s.oneOf(ORDER_LINK_CHANNELS), 'pos'),
   discount: s.or(s.amount, 0),
+  discount_percent: s.maybe(s.text),
   tax: s.or(s.amount, 0),
   tax_is_manual: s.or(s.flag, false),
   shipping: s.or(s.amount, 0),

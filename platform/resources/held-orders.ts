@@ -39,6 +39,7 @@ function cartOf(shop: Shop, order: OrderRecord): SavedCart {
     fulfillment: order.fulfillment_type,
     warehouse_id: order.warehouse_id,
     discount: order.manual_discount,
+    discount_percent: order.discount_percent,
     tax: order.tax,
     tax_is_manual: order.tax_is_manual,
     shipping: order.delivery_charge,

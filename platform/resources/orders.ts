@@ -154,7 +154,7 @@ function linesOf(shop: Shop, order: OrderRecord, lines: OrderItemInput[]) {
 
 /** What is taken off beside the coupon becomes just this, whatever a label would give. */
 function setDiscount(shop: Shop, order: OrderRecord, wanted: number) {
-  Object.assign(order, { manual_discount: '0.00', replaces_label: false })
+  Object.assign(order, { manual_discount: '0.00', discount_percent: undefined, replaces_label: false })
   reprice(shop, order)
   Object.assign(order, { manual_discount: money(wanted), replaces_label: cents(order.label_discount) > 0 })
 }

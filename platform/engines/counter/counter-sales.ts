@@ -36,6 +36,7 @@ function orderOf(shop: Shop, cart: CartInput, isHeld: boolean) {
     // What is picked up at the counter is handed over at once.
     fulfillment_status: isPickup && !isHeld ? 'delivered' : 'unfulfilled',
     manual_discount: money(cart.discount),
+    discount_percent: cart.discount_percent,
     coupon: cart.coupon_code ? checkCoupon(shop, cart.coupon_code, basket).coupon : null,
     delivery_charge: money(cart.shipping),
     tax: money(cart.tax),

@@ -53,6 +53,7 @@ const PRIVATE = [
   'till_id',
   'sale_key',
   'manual_discount',
+  'discount_percent',
   'replaces_label',
   'coupon_discount',
   'label_discount',

@@ -51,6 +51,12 @@ test('lines with the same key come back as one, and the cart as it was', () => {
   expect(items).toHaveLength(2)
 })
 
+test('a discount typed as a percentage follows the cart that has come back', () => {
+  const sale = restoreCart({ ...saved, discount: '133.00', discount_percent: '10' }, rules)
+  const fewer = { ...sale, lines: sale.lines.slice(0, 1) }
+  expect(savedCartOf(fewer, cartFigures(fewer, rules))).toMatchObject({ discount: '38.00', discount_percent: '10' })
+})
+
 test('a cart that waited comes back at the prices of today', () => {
   const bag = { id: 12, name: 'Jute tote bag', price: '110.00', discount_price: null, variants: [] }
   const products = [{ ...bag, wholesale_tiers: [{ min_qty: 10, max_qty: null, price: '99.00' }] }] as never

@@ -7,6 +7,9 @@ import { type CartFigures, cartFigures, type TaxRules } from '../cart/figures'
 import { linesFromSavedCart, toSessionCartItem } from '../cart/lines'
 import { newSale, type Sale } from './sale'
 
+export const discountPercentOf = ({ adjustments: { discount, discountMode } }: Sale) =>
+  (discountMode === 'percent' && discount) || undefined
+
 /** The cart as the till keeps it on the server. An empty one is no sale yet. */
 export const savedCartOf = (
   sale: Sale,
@@ -18,6 +21,7 @@ export const savedCartOf = (
   fulfillment: sale.fulfillment,
   warehouse_id: warehouseId ?? null,
   discount: toMoney(manualDiscount),
+  discount_percent: discountPercentOf(sale),
   tax: toMoney(totals.tax),
   tax_is_manual: sale.isTaxManual,
   shipping: toMoney(sale.adjustments.shipping),
@@ -52,8 +56,8 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     ...newSale(saved.fulfillment),
     lines: linesFromSavedCart(saved),
     adjustments: {
-      discount: typed(saved.discount),
-      discountMode: 'flat',
+      discount: saved.discount_percent ?? typed(saved.discount),
+      discountMode: saved.discount_percent ? 'percent' : 'flat',
       tax: typed(saved.tax),
       taxMode: 'flat',
       shipping: typed(saved.shipping),

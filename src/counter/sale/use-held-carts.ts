@@ -10,7 +10,7 @@ import type { CartSaver } from './cart-saver'
 import { enteredIn, remarkOf } from './delivery'
 import { readSavedCart, tellNewCosts } from './opening'
 import { cartBody } from './sale-body'
-import { restoreCart } from './saved-cart'
+import { discountPercentOf, restoreCart } from './saved-cart'
 import type { Counter } from './use-sale'
 
 /** Puts carts aside, brings them back, and hands them to customers as links. */
@@ -22,7 +22,13 @@ export function useHeldCarts(counter: Counter, saver: CartSaver | undefined) {
   const link = useGenerateOrderLink()
   const resume = useResumeHeld()
   const putAside = () =>
-    hold.mutateAsync((counter.mayBe && hold.variables) || { ...cartBody(sale, counter), sale_key: counter.saleKey })
+    hold.mutateAsync(
+      (counter.mayBe && hold.variables) || {
+        ...cartBody(sale, counter),
+        discount_percent: discountPercentOf(sale),
+        sale_key: counter.saleKey,
+      },
+    )
 
   return {
     /** A cart has just been put aside: a second press would take the next customer's along. */

@@ -150,6 +150,8 @@ export interface CartInput {
   fulfillment_type: FulfillmentType
   channel: OrderLinkChannel
   discount: number | string
+  /** Of a cart that is put aside, and comes back with it. */
+  discount_percent?: string
   tax: number | string
   tax_is_manual: boolean
   shipping: number | string

@@ -27,6 +27,8 @@ export interface SavedCart {
   fulfillment: FulfillmentType
   warehouse_id: number | null
   discount: string
+  /** The discount as a percentage, if it was typed so: it follows the cart. */
+  discount_percent?: string
   tax: string
   /** Whether the cashier typed the tax. Else it follows the shop's rules, whatever they are by then. */
   tax_is_manual?: boolean

@@ -117,17 +117,19 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
   expect(draft()).toEqual([])
 })
 
-test('no debt is taken from a khata with several lines of one customer until one of them is left', async () => {
+test('a khata with several lines of one customer waits until one of his debts is left', async () => {
   const { platform, screen } = await visit(PAGE)
-  const lines = ['First name\tPhone\tOpening balance', 'Moti\t01311000001\t500', 'Moti\t01311000001\t0']
-  pasteRows(screen, lines.join('\n'))
-  await expect.element(screen.getByText('This phone has other sums in other rows').first()).toBeVisible()
-  await expect.element(screen.getByRole('button', { name: 'Create 0 customers' })).toBeDisabled()
+  pasteRows(screen, 'First name\tOpening balance\nMoti\t500\nMoti\t0\nMoti Mia\t90')
+  await expect.element(screen.getByText('This customer has other sums in other rows').first()).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: 'Create 1 customer' })).toBeVisible()
   await press(screen, 'Remove row')
-  await press(screen, 'Create 1 customer')
+  await press(screen, 'Create 2 customers')
   const [shop] = platform.world.shops.values()
-  await expect.poll(() => customers(shop).where(({ phone }) => phone === '8801311000001')).toHaveLength(1)
-  expect(customers(shop).where(({ phone }) => phone === '8801311000001')[0].opening_balance).toBe('0.00')
+  const debts = () =>
+    customers(shop)
+      .where(({ name }) => name.startsWith('Moti'))
+      .map((customer) => customer.opening_balance)
+  await expect.poll(debts).toEqual(['0.00', '90.00'])
 })
 
 test('an address of several lines is no list of customers', async () => {

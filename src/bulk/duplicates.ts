@@ -1,11 +1,11 @@
 import { type BulkCells, type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
 import { formatExactCurrency } from '@/ui/format'
-import { type BulkKind, type BulkRow, isFilled, isFilledRow } from './bulk-row'
+import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
 
 const REPEATED = 'Duplicate SKU within this import'
 const TAKEN = 'Already in use'
 const TAKEN_BY = 'Already used by “'
-const SEVERAL_DEBTS = 'This phone has other sums in other rows. Keep one row, with what is owed today.'
+const SEVERAL_DEBTS = 'This customer has other sums in other rows. Keep one row, with what is owed today.'
 
 const isCodeKey = (key: string) => /^(sku|barcode|variants\.\d+\.sku)$/.test(key)
 /** Whether a message says that a value is taken. Told by the words, since they are kept with the draft. */
@@ -38,13 +38,17 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
   return repeated
 }
 
-/** The phones that stand in the grid with several debts: a khata has a line for each day, and what is owed after it. */
+/** Whose a debt is: in a khata many have no phone. */
+const debtorOf = ({ phone, first_name, last_name }: BulkCells) => phone || `${first_name} ${last_name}`
+
+/** Who stands in the grid with several debts: a khata has a line for each day, and what is owed after it. */
 function findDisputed(rows: BulkRow[]) {
   const debts = new Map<unknown, unknown>()
   const disputed = new Set<unknown>()
-  for (const { phone, opening_balance: debt } of rows.map(({ cells }) => cells)) {
-    if (isFilled(phone) && debts.has(phone) && debts.get(phone) !== debt) disputed.add(phone)
-    debts.set(phone, debt)
+  for (const { cells } of rows) {
+    const debtor = debtorOf(cells)
+    if (debts.has(debtor) && debts.get(debtor) !== cells.opening_balance) disputed.add(debtor)
+    debts.set(debtor, cells.opening_balance)
   }
   return disputed
 }
@@ -85,7 +89,7 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
         ([key, message]) => message !== SEVERAL_DEBTS && !(isCodeKey(key) && saysTaken(message)),
       ),
     )
-    if (disputed.has(row.cells.phone)) errors.opening_balance = SEVERAL_DEBTS
+    if (disputed.has(debtorOf(row.cells))) errors.opening_balance = SEVERAL_DEBTS
     const conflicts: BulkRow['conflicts'] = {}
     for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED
 

@@ -39,18 +39,23 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
 }
 
 /** Whose a debt is: in a khata many have no phone. */
-const debtorOf = ({ phone, first_name, last_name }: BulkCells) => phone || `${first_name} ${last_name}`
+const debtorOf = ({ phone, first_name, last_name }: BulkCells) => phone || (first_name && `${first_name} ${last_name}`)
 
-/** Who stands in the grid with several debts: a khata has a line for each day, and what is owed after it. */
-function findDisputed(rows: BulkRow[]) {
+/** Marks whoever stands in the grid with several debts: a khata has a line for each day, and what is owed after it. */
+export function markDebts(rows: BulkRow[]): BulkRow[] {
   const debts = new Map<unknown, unknown>()
   const disputed = new Set<unknown>()
   for (const { cells } of rows) {
     const debtor = debtorOf(cells)
-    if (debts.has(debtor) && debts.get(debtor) !== cells.opening_balance) disputed.add(debtor)
+    if (debtor && debts.has(debtor) && debts.get(debtor) !== cells.opening_balance) disputed.add(debtor)
     debts.set(debtor, cells.opening_balance)
   }
-  return disputed
+  return rows.map((row) => {
+    const { opening_balance: error, ...errors } = row.errors
+    const isDisputed = disputed.has(debtorOf(row.cells))
+    if (error ? isDisputed || error !== SEVERAL_DEBTS : !isDisputed) return row
+    return { ...row, errors: isDisputed ? { ...errors, opening_balance: SEVERAL_DEBTS } : errors }
+  })
 }
 
 function takenMessage({ opening_balance: debt }: BulkCells, conflict?: BulkConflict) {
@@ -75,7 +80,6 @@ const isSame = (one: object = {}, other: object = {}) => JSON.stringify(one) ===
 export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkCheckResult): BulkRow[] {
   const repeated = findRepeated(rows, kind)
   const counts = countNames(rows)
-  const disputed = findDisputed(rows)
   const taken = new Map(Object.entries(answer?.duplicates ?? {}).map(([field, values]) => [field, new Set(values)]))
   const conflictOf = (field: string, value: unknown) =>
     answer?.conflicts?.find((conflict) => conflict.field === field && conflict.value === value)
@@ -85,11 +89,8 @@ export function markDuplicates(rows: BulkRow[], kind: BulkKind, answer?: BulkChe
 
   return rows.map((row) => {
     const errors = Object.fromEntries(
-      Object.entries(row.errors).filter(
-        ([key, message]) => message !== SEVERAL_DEBTS && !(isCodeKey(key) && saysTaken(message)),
-      ),
+      Object.entries(row.errors).filter(([key, message]) => !(isCodeKey(key) && saysTaken(message))),
     )
-    if (disputed.has(debtorOf(row.cells))) errors.opening_balance = SEVERAL_DEBTS
     const conflicts: BulkRow['conflicts'] = {}
     for (const key of repeated.get(row.id) ?? []) errors[key] = REPEATED
 

@@ -5,6 +5,7 @@ import { createListeners } from '@/lib/listeners'
 import { toast } from '@/lib/toast'
 import { holdRunning } from '@/ui/form/outlast-session'
 import { type BulkKind, type BulkRow, hasData, newRow, startRows } from './bulk-row'
+import { markDebts } from './duplicates'
 import { editRow } from './edit-row'
 import { appendImportedRows } from './import-rows'
 import type { ImportedRow } from './read-table'
@@ -58,7 +59,7 @@ export class RowStore {
   /** Changes the rows as they are by now. The draft follows within a second. */
   change(update: (rows: BulkRow[]) => BulkRow[]) {
     const { rows } = this.#state
-    const next = update(rows)
+    const next = markDebts(update(rows))
     if (next.length === rows.length && next.every((row, at) => row === rows[at])) return
     this.#set({ rows: next })
     this.#timer ??= setTimeout(this.writeDraft, DRAFT_DELAY)

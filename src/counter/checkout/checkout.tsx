@@ -113,12 +113,13 @@ export function Checkout({ onDiscard, ...props }: CheckoutProps & { onDiscard: (
   const leading = {
     fulfillment,
     // Without a method nothing would be paid.
-    disabled: pending || isSettling || isLoading || reason !== undefined,
-    title: isSettling ? 'The total is still being worked out' : reason,
+    disabled: pending || isLoading || reason !== undefined,
+    title: reason,
   }
   const place = (linkLabel: string) => (
     <PlaceButton
       {...leading}
+      {...(isSettling && { disabled: true, title: 'The total is still being worked out' })}
       loading={pending}
       linkLabel={sendsLink ? linkLabel : undefined}
       onClick={sendsLink ? props.onPlaceAndLink : props.onPlace}

@@ -12,6 +12,7 @@ import {
 import type { ReactNode } from 'react'
 import { useHeldOrders } from '@/data/counter/counter'
 import type { PosSession } from '@/data/counter/registers'
+import { useNameAmongStores } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Logo } from '@/shell/logo'
 import { Button } from '@/ui/base/button'
@@ -81,8 +82,7 @@ export const CounterHeader = ({
       </Button>
       <ScanButton onScan={onScan} />
     </div>
-    <Logo unnamed="Point of Sale" className="h-5 max-md:mx-auto max-[20rem]:hidden md:h-6 max-lg:md:hidden" />
-    <Logo mark unnamed="Point of Sale" className="hidden h-6 max-[20rem]:mx-auto max-[20rem]:flex max-lg:md:flex" />
+    <Name />
     <div className="flex min-w-0 items-center justify-end gap-1">
       <div className="mr-1 flex h-control min-w-0 divide-x overflow-hidden rounded-control border border-border-strong bg-card max-md:hidden">
         {session && (
@@ -106,6 +106,21 @@ export const CounterHeader = ({
     </div>
   </header>
 )
+
+/** Whoever sells in several stores sees in which one he is. */
+function Name() {
+  const store = useNameAmongStores()
+  if (store)
+    return (
+      <p className="min-w-0 truncate px-1 font-semibold text-heading max-md:mx-auto md:max-w-20 lg:max-w-40">{store}</p>
+    )
+  return (
+    <>
+      <Logo unnamed="Point of Sale" className="h-5 max-md:mx-auto max-[20rem]:hidden md:h-6 max-lg:md:hidden" />
+      <Logo mark unnamed="Point of Sale" className="hidden h-6 max-[20rem]:mx-auto max-[20rem]:flex max-lg:md:flex" />
+    </>
+  )
+}
 
 interface FactProps {
   icon: LucideIcon

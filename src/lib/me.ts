@@ -66,6 +66,12 @@ export function useStoreId() {
   return getStoreId() ?? (chosen === undefined ? null : String(chosen))
 }
 
+/** The name of this store, where the user has to tell it from another one of his. */
+export function useNameAmongStores() {
+  const { stores = [], store } = useMe().data ?? {}
+  return stores.length > 1 ? store?.name : undefined
+}
+
 /** The key of a role as people read it: "warehouse supervisor". */
 export const roleWords = (key?: string) => key?.replaceAll('_', ' ')
 

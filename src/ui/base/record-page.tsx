@@ -1,7 +1,7 @@
 import { type LucideIcon, SearchX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { ApiError } from '@/lib/api'
-import { useMe } from '@/lib/me'
+import { useNameAmongStores } from '@/lib/me'
 import { Link } from '@/lib/navigation'
 import { Button } from './button'
 import { EmptyState } from './empty-state'
@@ -21,7 +21,7 @@ interface RecordPageProps<Data> {
 
 /** The page of one record: its shape while it loads, then the record, or why there is none. */
 export function RecordPage<Data>({ id, read, what, missing, skeleton, children }: RecordPageProps<Data>) {
-  const hasSeveralStores = (useMe().data?.stores.length ?? 0) > 1
+  const hasSeveralStores = useNameAmongStores() !== undefined
   // Only the server can say that there is no such record; all else, such as a missing right, is worth another try.
   const isMissing = !id || (read.error instanceof ApiError && read.error.status === 404)
   if (isMissing) {

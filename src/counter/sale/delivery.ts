@@ -3,6 +3,7 @@ import type { SavedCart } from '@/data/counter/registers'
 import { type AddressInput, type Customer, usualAddress } from '@/data/customers/customers'
 import { deriveCityArea, joinAddress } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
+import { addressNote } from '@/data/orders/recipient'
 import type { Sale } from './sale'
 
 /** Where a delivery goes: what the cashier entered, else the customer's own address. */
@@ -70,9 +71,7 @@ export const deliveryFields = (
 
 /** The note that the people who pack the order read. */
 export function orderNotes({ line, city }: Delivery, { fulfillment, remark }: Pick<Sale, 'fulfillment' | 'remark'>) {
-  if (fulfillment !== 'delivery' || !(city || line)) return remark
-  // In one line, after which the remark begins.
-  const address = `Deliver to ${city}: ${line}`.trim().replace(/\s*\n\s*/g, ', ')
+  const address = addressNote({ fulfillment_type: fulfillment, shipping_city: city, shipping_line1: line })
   return [address, remark].filter(Boolean).join('\n')
 }
 

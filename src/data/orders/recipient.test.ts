@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRow } from './orders'
-import { buyerOf, formatDeliveryAddress } from './recipient'
+import { buyerOf, formatDeliveryAddress, movedNotes } from './recipient'
 
 const none = {
   customer: null,
@@ -58,4 +58,17 @@ test.each([
 ])('the bill of %s goes to whoever bought', (_, customer, recipient_name, phone) => {
   const order = { customer: customer as OrderRow['customer'], recipient_name, recipient_phone: '222' }
   expect(buyerOf(order)).toMatchObject({ name: customer?.name ?? 'Rokeya', phone })
+})
+
+test.each([
+  [
+    'Deliver to Dhaka: House 5\nCall first',
+    { shipping_city: 'Sylhet', shipping_line1: 'House 9' },
+    'Deliver to Sylhet: House 9\nCall first',
+  ],
+  ['Deliver to Dhaka: House 5\nCall first', { fulfillment_type: 'pickup' as const }, 'Call first'],
+  ['Deliver to Dhaka: House 5', { fulfillment_type: 'pickup' as const }, null],
+  ['Deliver to the guard', { shipping_city: 'Sylhet' }, undefined],
+])('the notes "%s" follow an order that moves', (notes, to, moved) => {
+  expect(movedNotes(notes, { shipping_city: 'Dhaka', shipping_line1: 'House 5' }, to).notes).toBe(moved)
 })

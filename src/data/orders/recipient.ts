@@ -74,3 +74,19 @@ export function formatDeliveryAddress(order: Delivered) {
     joinKnown([line1 && joinKnown([line1, line2]), joinKnown(places), joinKnown([district, postal_code], ' ')]) || null
   )
 }
+
+type Noted = Partial<Pick<OrderRow, 'fulfillment_type' | 'shipping_city' | 'shipping_line1'>>
+
+/** The address as the notes begin with it, for whoever packs a sale of the counter. */
+export function addressNote({ fulfillment_type, shipping_city: city, shipping_line1: line }: Noted) {
+  if (fulfillment_type === 'pickup' || !(city || line)) return ''
+  // In one line, after which the remark begins.
+  return `Deliver to ${city ?? ''}: ${line ?? ''}`.trim().replace(/\s*\n\s*/g, ', ')
+}
+
+/** What becomes of the notes of an order that goes elsewhere: where they named its address, they name the new one. */
+export function movedNotes(notes: string | null | undefined, from: Noted, to: Noted) {
+  const before = addressNote(from)
+  if (!before || !notes?.startsWith(before)) return {}
+  return { notes: (addressNote(to) + notes.slice(before.length)).trim() || null }
+}

@@ -7,6 +7,7 @@ import { isUnderway } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useReloadOrder, useUpdateOrder } from '@/data/orders/orders'
+import { movedNotes } from '@/data/orders/recipient'
 import { type One, untilSeen } from '@/data/query'
 import { isForbidden } from '@/lib/api'
 import { useCan } from '@/lib/me'
@@ -195,7 +196,8 @@ function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
     try {
       // What it came with is no number for the server either, and stays as it is.
       const kept = phoneProblem(draft.recipientPhone) && { recipient_phone: undefined }
-      await update.mutateAsync({ ...customerChanges(draft), ...kept })
+      const changes = customerChanges(draft)
+      await update.mutateAsync({ ...changes, ...movedNotes(changes.notes, order, changes), ...kept })
       // Set anew, the place that it has would count as looked at. For those who have nothing to do with deliveries the
       // server finds the place by its names, also where it alone knows who they are.
       const isPlaced = !isMoved && draft.location?.id === order.location_id

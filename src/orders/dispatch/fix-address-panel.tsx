@@ -5,7 +5,7 @@ import { useSetOrderLocation } from '@/data/delivery/dispatch'
 import type { Location } from '@/data/delivery/locations'
 import { tellFailure } from '@/data/lost-answer'
 import { type Order, useOrder, useUpdateOrder } from '@/data/orders/orders'
-import { deliveryAddress } from '@/data/orders/recipient'
+import { deliveryAddress, movedNotes } from '@/data/orders/recipient'
 import { toast } from '@/lib/toast'
 import { useTellTotal } from '@/orders/tell-total'
 import { Alert } from '@/ui/base/alert'
@@ -99,7 +99,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
   const save = async ({ location, ...address }: Values) => {
     const body = Object.fromEntries(Object.entries(address).map(([name, text]) => [name, text.trim() || null]))
     try {
-      await update.mutateAsync(body)
+      await update.mutateAsync({ ...body, ...(order && movedNotes(order.notes, order, body)) })
       await locate.mutateAsync({ orderId, locationId: location?.id ?? 0 })
     } catch (error) {
       tellFailure(error, 'Could not save the address')

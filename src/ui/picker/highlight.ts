@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useEffect, useEffectEvent, useState } from 'react'
-import { type ComboboxOption, findNamed } from './options'
+import { type ComboboxOption, namedSo } from './options'
 
 /** Is called like no entry. */
 const NOTHING = '+nothing'
@@ -11,22 +11,25 @@ interface HighlightOptions {
   /** What was found for the typed text is still to come. */
   isWaiting: boolean
   onChoose: (value: string) => void
+  /** Of several that are called as was typed, none is taken before the user has moved to it. */
+  asksWhich?: boolean
 }
 
 /**
  * Which entry of a list is highlighted while its user types: the first, until he moves. Whoever presses Enter before the
  * answer is here hasn't seen what he takes, so he gets the entry that is called exactly as he typed, or none.
  */
-export function useHighlight({ typed, entries, isWaiting, onChoose }: HighlightOptions) {
+export function useHighlight({ typed, entries, isWaiting, onChoose, asksWhich }: HighlightOptions) {
   const [moved, setMoved] = useState({ typed, value: '' })
   const [sent, setSent] = useState<string>()
   const isHere = moved.typed === typed && entries.some(({ value }) => value === moved.value)
-  const value = isHere ? moved.value : (entries[0]?.value ?? NOTHING)
+  const isOpen = asksWhich && typed.trim() && namedSo(entries, typed).length > 1
+  const value = isHere ? moved.value : (!isOpen && entries[0]?.value) || NOTHING
 
   const take = useEffectEvent(() => {
-    const meant = sent === typed && findNamed(entries, typed)
+    const meant = sent === typed ? namedSo(entries, typed) : []
     setSent(undefined)
-    if (meant) onChoose(meant.value)
+    if (meant.length === 1) onChoose(meant[0].value)
   })
   useEffect(() => {
     if (sent !== undefined && !isWaiting) take()

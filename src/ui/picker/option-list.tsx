@@ -52,6 +52,7 @@ export function OptionList({
     entries: loading ? [] : [...shown, ...(creation ? [creation] : [])],
     isWaiting: loading,
     onChoose: choose,
+    asksWhich: true,
   })
 
   const search = (text: string) => {

@@ -17,7 +17,7 @@ export interface OptionGroup {
 /** What records are called in a list: those that share their name show, and are found by, what tells them apart. */
 export function tellApart<Row extends { name: string }>(
   rows: Row[] = [],
-  detailOf: (row: Row) => string | null | undefined,
+  detailOf: (row: Row) => string | false | null | undefined,
 ) {
   const seen = new Set<string>()
   const shared = new Set(rows.map(({ name }) => fold(name)).filter((name) => seen.size === seen.add(name).size))
@@ -51,12 +51,13 @@ export function searchOptions(options: ComboboxOption[], typed: string): Combobo
 
 type Named = Pick<ComboboxOption, 'label' | 'names'>
 
-/** The one entry that is called exactly so: by its first name if any is, else by its second, and so on. */
-export function findNamed<Entry extends Named>(entries: Entry[], typed: string): Entry | undefined {
+/** The entries that are called exactly so: by their first name if any are, else by their second, and so on. */
+export function namedSo<Entry extends Named>(entries: Entry[], typed: string): Entry[] {
   const namesOf = ({ label, names }: Named) => names ?? [label]
   const most = Math.max(0, ...entries.map((entry) => namesOf(entry).length))
   for (let place = 0; place < most; place++) {
     const called = entries.filter((entry) => isSameText(namesOf(entry)[place] ?? '', typed))
-    if (called.length > 0) return called.length === 1 ? called[0] : undefined
+    if (called.length > 0) return called
   }
+  return []
 }

@@ -117,6 +117,17 @@ test.each([
   expect(typed === 'salt' ? onCreateNew : onChange).toHaveBeenCalledOnce()
 })
 
+test('of several who share the typed name, none is taken before somebody has looked at them', async () => {
+  const onChange = vi.fn()
+  const options = ['500', '380'].map((due) => ({ value: due, label: `Karim Mia · owes ৳${due}`, names: ['Karim Mia'] }))
+  const screen = await show(<Combobox options={options} value="" onChange={onChange} />)
+  await screen.getByRole('combobox').click()
+  await userEvent.keyboard('karim mia{Enter}')
+  expect(onChange).not.toHaveBeenCalled()
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}{Enter}')
+  expect(onChange).toHaveBeenCalledExactlyOnceWith('380')
+})
+
 /** The server's search has found nothing but sugar. */
 function Tags() {
   const [value, setValue] = useState(['rent', 'tea'])

@@ -19,8 +19,10 @@ test("the shop's own parties come first, and whoever shares his name is found by
     party(1, 'customer', { source: 'customer', name, phone: '8801712345678' }),
     party(2, 'other', { name: 'Landlord', phone: '8801812345678' }),
     party(3, 'customer', { source: 'customer', name, phone: '8801912345678' }),
+    party(4, 'customer', { source: 'customer', name, due: '880.00' }),
   ])
-  expect(options.map(({ value }) => value)).toEqual(['2', '1', '3'])
+  expect(options.map(({ value }) => value)).toEqual(['2', '1', '3', '4'])
+  expect(options[3].label).toBe('Rina Akter · owes ৳880.00')
   expect(options[0].label).toBe('Landlord')
   expect(searchOptions(options, 'rina 01912345678').map(({ value }) => value)).toEqual(['3'])
 })

@@ -1,6 +1,6 @@
+import { customerMark } from '@/customers/customer-mark'
 import { isOwn, type Party, type PartyType, useParties } from '@/data/books/parties'
 import { joinReads } from '@/ui/base/part-read'
-import { formatPhone } from '@/ui/format'
 import { tellApart } from '@/ui/picker/options'
 import { bookedId } from './party-groups'
 
@@ -22,7 +22,7 @@ const groupOf = (party: Party) => GROUPS[party.type] ?? UNKNOWN
 
 /** Parties as a picker offers them: the store's own first, grouped by their type. */
 export function partyOptions(parties: Party[]) {
-  const labelOf = tellApart(parties, ({ phone }) => phone && formatPhone(phone))
+  const labelOf = tellApart(parties, ({ phone, due }) => customerMark({ phone, outstanding_balance: due }))
   return [...parties]
     .sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || groupOf(a).order - groupOf(b).order)
     .map((party) => ({ value: String(party.id), label: labelOf(party), group: groupOf(party).group }))

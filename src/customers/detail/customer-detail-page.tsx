@@ -5,6 +5,7 @@ import { creditLimitText } from '@/customers/owed'
 import { type Customer, type CustomerDetail, useCustomer } from '@/data/customers/customers'
 import { toNumber } from '@/lib/money'
 import { useRouteId } from '@/lib/navigation'
+import { isOwed } from '@/payments/payment-lines'
 import { Outdated } from '@/ui/base/outdated'
 import { RecordPage } from '@/ui/base/record-page'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -64,6 +65,7 @@ const CreditStandingCard = ({ meta }: Pick<CustomerDetail, 'meta'>) => (
         />
       }
     />
+    {isOwed(meta.paid_ahead) && <StatLine label="Paid ahead" value={<Money value={meta.paid_ahead} />} />}
   </LinesCard>
 )
 

@@ -3,7 +3,7 @@ import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { get } from './api'
-import { clearStoreId, getStoreId, getToken, keepRights, setActiveStoreQuiet } from './session'
+import { clearStoreId, getStoreId, getToken, isLeft, keepRights, setActiveStoreQuiet } from './session'
 
 /** What this page hears when another tab has stored a value. */
 function storeElsewhere(key: string, newValue: string | null) {
@@ -75,6 +75,8 @@ test('work outlasts its session: its user signs in elsewhere and saves it into t
   await expect.element(page.getByText('Supplier created')).toBeVisible()
   const suppliers = world.shops.get(1)?.table<{ id: number; name: string }>('suppliers')
   expect(suppliers?.first(({ name }) => name === 'Rahim Textiles')).toBeDefined()
+  // Loaded again, this tab shows the same store.
+  expect(isLeft()).toBe(false)
 })
 
 test('a cashier goes on selling in his store though another one is opened in the next tab', async () => {

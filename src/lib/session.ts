@@ -57,7 +57,6 @@ export const RECENT_SEARCHES = 'quicksearch_recents'
 
 /** Nothing that this device keeps of the user's stores may show to the next person. */
 function forgetStores() {
-  sessionStorage.removeItem(STORE)
   localStorage.removeItem(STORE)
   const isOfUser = (key: string) => [RIGHTS, RECENT_SEARCHES].includes(key.split(':')[0])
   for (const key of Object.keys(localStorage).filter(isOfUser)) localStorage.removeItem(key)
@@ -65,6 +64,7 @@ function forgetStores() {
 
 export function clearStoreId() {
   store = null
+  sessionStorage.removeItem(STORE)
   forgetStores()
 }
 
@@ -136,7 +136,10 @@ const ending = createListeners()
 /** Called when a session has ended. Answers the way to stop listening. */
 export const onSessionEnd = ending.subscribe
 
-/** Every way out ends here. The cache is emptied by the next sign-in, so that the page being left does not flicker. */
+/**
+ * Every way out ends here. The cache is emptied by the next sign-in, so that the page being left does not flicker. Until
+ * then this tab keeps its store: whoever stays for unsaved work signs in in another one.
+ */
 export function endSession() {
   clearToken()
   forgetStores()

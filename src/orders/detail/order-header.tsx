@@ -31,7 +31,7 @@ export function OrderHeader({ order, paid, parcel, loss }: OrderHeaderProps) {
   const { show, panel } = useOpenRecord<never, 'invoice' | 'receipt' | 'refund' | 'cancel'>()
   const mayChange = useCan()('sales.orders.update')
   return (
-    <header className="grid gap-4">
+    <header className="grid grid-cols-1 gap-4">
       <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
         <Button asChild variant="outline" size="sm">
           <Link href="/dashboard/orders">

@@ -22,7 +22,7 @@ export function Awaited({ read, skeleton = <CardShapes />, className, children }
           {skeleton}
         </div>
       )}
-      <div className={cn('grid gap-4', isWaiting && 'invisible', className)}>{children}</div>
+      <div className={cn('grid grid-cols-1 gap-4', isWaiting && 'invisible', className)}>{children}</div>
     </div>
   )
 }

@@ -58,12 +58,16 @@ export const hasValue = <Row>(column: Column<Row>) =>
 export const columnValue = <Row>(column: Column<Row>, row: Row): unknown =>
   column.accessorFn ? column.accessorFn(row) : row[columnId(column) as keyof Row]
 
-/** What names a row for those who don't see it: the first text in it. */
+export const exportedValue = <Row>(column: Column<Row>, row: Row): unknown =>
+  column.meta?.exportValue ? column.meta.exportValue(row) : columnValue(column, row)
+
+/** What names a row for those who don't see it: the first two texts in it, since the first may be a day. */
 export const rowName = <Row>(columns: Column<Row>[], row: Row) =>
   columns
-    .filter(hasValue)
-    .map((column) => toText(columnValue(column, row)))
-    .find(Boolean) ?? ''
+    .map((column) => toText(exportedValue(column, row)))
+    .filter(Boolean)
+    .slice(0, 2)
+    .join(' ')
 
 export const headerText = <Row>({ header }: Column<Row>) =>
   typeof header === 'string' && header.trim() ? header : undefined

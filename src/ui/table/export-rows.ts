@@ -2,7 +2,7 @@ import type { PlatformBranding } from '@/data/shell/branding'
 import { type ExportPayload, letterhead, timestamped, titleCase } from '@/ui/export/payload'
 import { formatDateTime } from '@/ui/format'
 import { isFilled } from './column-kinds'
-import { columnId, columnTitle, columnValue } from './columns'
+import { columnId, columnTitle, exportedValue } from './columns'
 import type { TableState } from './table-state'
 
 /** Lists lose their empty entries; what is absent becomes the empty text. */
@@ -29,10 +29,7 @@ export function exportPayload<Row>(
   if (records.length === 0 || named.length + extra.length === 0) return null
 
   const toCells = (row: Row) => [
-    ...named.map(({ key, column }) => {
-      const value = column.meta?.exportValue ? column.meta.exportValue(row) : columnValue(column, row)
-      return [key, readable(tidy(value, isFilled))]
-    }),
+    ...named.map(({ key, column }) => [key, readable(tidy(exportedValue(column, row), isFilled))]),
     ...extra.map(({ key, value }) => [key, readable(tidy(value(row), Boolean))]),
   ]
   return {

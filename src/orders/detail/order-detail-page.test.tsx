@@ -128,6 +128,12 @@ test('an order is cancelled, and its goods written off', async () => {
   await expect.element(button('Edit')).not.toBeInTheDocument()
 })
 
+test('what a courier has collected is not given back out of the till', async () => {
+  await openOrder('ORD-10481')
+  await press('Refund')
+  await message(/^Give back ৳1,820.00 out of what couriers have paid you/)
+})
+
 test('a refund without an answer is asked for again, with its reason, only if it was not carried out', async () => {
   const { platform, path } = await openOrder('ORD-10480')
   const on = `POST ${path}/refund`

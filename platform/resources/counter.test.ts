@@ -218,6 +218,14 @@ test('a cart that was put aside unheard of goes once it is put aside again, or s
   expect(await countHeld()).toBe(before)
 })
 
+test('a cart that was put aside unheard of, and made an order there, is not sold again', async () => {
+  const { send, cart } = await atCounter()
+  const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft', sale_key: 'a-cart' }))
+  await send(`PUT /v1/sales/orders/${held.id}`, { status: 'pending' })
+  const again = await send('POST /v1/sales/pos', cart(2, { sale_key: 'a-cart' }))
+  expect(again).toMatchObject({ status: 409, message: expect.stringContaining(held.order_number) })
+})
+
 test('a held cart stays with its payment, also while somebody has yet to check it', async () => {
   const { send, cart } = await atCounter()
   const { data: held } = await send('POST /v1/sales/pos', cart(2, { status: 'draft' }))

@@ -1,7 +1,7 @@
 import type { CartInput, SaleAnswer, SaleInput, TenderInput } from '@/data/counter/counter'
 import { receiptFromOrder } from '@/data/counter/counter-receipt'
 import { cents, money, sum } from '../../core/money'
-import { forbidden, wrongField } from '../../core/refusal'
+import { conflict, forbidden, wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import { customers } from '../../records/customers'
 import { deliveryChargeTo } from '../../records/delivery'
@@ -77,6 +77,13 @@ function takeCopies(shop: Shop, { id, sale_key }: OrderRecord) {
   for (const copy of sale_key ? orders(shop).where(isCopy) : []) if (!hasMoney(copy)) takeHeld(shop, copy)
 }
 
+/** One that was put aside unheard of may have become an order since, by a colleague's hand or its customer's. */
+function checkUnsold(shop: Shop, { sale_key }: SaleInput) {
+  const isSold = (one: OrderRecord) => one.sale_key === sale_key && !['draft', 'cancelled'].includes(one.status)
+  const sold = sale_key && orders(shop).first(isSold)
+  if (sold) throw conflict(`This cart has become the order ${sold.order_number}. Take its money there.`)
+}
+
 /** Puts a cart aside: nothing moves, neither stock nor money. */
 export function holdCart(shop: Shop, cart: CartInput, by: Actor) {
   const held = placeOrder(shop, orderOf(shop, cart, true), by)
@@ -115,6 +122,7 @@ function take(shop: Shop, order: OrderRecord, tenders: TenderInput[], by: Actor,
 export function sellCart(shop: Shop, sale: SaleInput, by: Actor) {
   const till = sale.pos_session_id ? findOpenTill(shop, sale.pos_session_id) : null
   if (till && till.user_id !== by?.id) throw forbidden('This is somebody else’s till.')
+  checkUnsold(shop, sale)
   const draft = orderOf(shop, sale, false)
   draft.due_date = sale.due_date ?? null
   const tendered = sum(sale.payments.map((tender) => tender.amount))

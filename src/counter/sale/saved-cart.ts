@@ -56,7 +56,7 @@ export function restoreCart(saved: SavedCart, rules: TaxRules, { customer, produ
     ...newSale(saved.fulfillment),
     lines: linesFromSavedCart(saved),
     adjustments: {
-      discount: saved.discount_percent ?? typed(saved.discount),
+      discount: saved.discount_percent || typed(saved.discount),
       discountMode: saved.discount_percent ? 'percent' : 'flat',
       tax: typed(saved.tax),
       taxMode: 'flat',

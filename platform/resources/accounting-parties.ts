@@ -108,10 +108,16 @@ function settle(call: Call) {
   if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
   const ahead = cents(beyond - left)
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
+  // As where another customer's payment had been written down for them, and is taken back.
+  const isLent = !isIn && party.type === 'customer'
+  if (isLent) takeCash(shop, { method, amount: -left, reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   const message = [
     ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,
-    left > 0 && `${amountText(shop, left)} more than was owed is kept as an advance.`,
+    left > 0 &&
+      (isLent
+        ? `${party.name} now owes you ${amountText(shop, left)} more.`
+        : `${amountText(shop, left)} more than was owed is kept as an advance.`),
   ]
   return { data: { message: message.filter(Boolean).join(' ') || undefined } }
 }

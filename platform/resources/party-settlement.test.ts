@@ -35,6 +35,23 @@ test('the drawer of whoever takes an old due holds all of it, whatever it was fo
   expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1350.00' })
 })
 
+test('a payment that was written down for the wrong customer moves to the right one, and the drawer agrees', async () => {
+  const { send } = platformClient({ store: 2 })
+  const { data: register } = await send('POST /v1/pos/registers', { name: 'Front' })
+  const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 1000 })
+  const [wrong, right] = [1, 2].map(async () => {
+    const { data: party } = await send('POST /v1/accounting/parties', { name: 'Karim Mia', type: 'customer' })
+    await send('POST /v1/accounting/incomes', { total: 260, splits: [], party_id: party.id })
+    return (direction: string) => send(`POST /v1/accounting/parties/${party.id}/settle`, { direction, amount: 260 })
+  })
+  await (await wrong)('in')
+  expect((await (await wrong)('out')).data.message).toBe('Karim Mia now owes you ৳260.00 more.')
+  await (await right)('in')
+  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data.expected_cash).toBe('1260.00')
+  const { data } = await send('GET /v1/accounting/parties')
+  expect(data.map(({ due }: { due: string }) => due).sort()).toEqual(['0.00', '260.00'])
+})
+
 test('a link marked as paid is booked on its day, with its reference', async () => {
   const { send, shop } = platformClient()
   const { data: incomes } = await send('GET /v1/accounting/incomes?per_page=200')

@@ -18,7 +18,7 @@ import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DataTable } from '@/ui/table/data-table'
 import { LEFT_OUT } from './booked-parties'
 import { type PartyPanel, partyColumns } from './party-columns'
-import { asBooked, PARTY_GROUPS, partiesOf, typeName } from './party-groups'
+import { asBooked, bookedId, PARTY_GROUPS, partiesOf, typeName } from './party-groups'
 
 const loadForm = () => import('./party-form')
 const loadSettlement = () => import('./party-settle-sheet')
@@ -100,6 +100,17 @@ export default function PartiesPage() {
             <DetailRow label="Phone" value={party.phone ? formatPhone(party.phone) : '—'} />
             <DetailRow label="Due (Receivable)" value={<Money value={party.due} />} />
             <DetailRow label="Owe (Payable)" value={<Money value={party.owe} />} />
+            {party.type === 'customer' && bookedId(party) !== undefined && (
+              <div className="grid justify-items-start gap-3 pt-2">
+                <p className="text-table text-muted-text">
+                  Was somebody else's payment written down here? Take it back, then press "Receive" beside the right
+                  name.
+                </p>
+                <Button variant="outline" onClick={() => show('pay', party)}>
+                  Take back a payment
+                </Button>
+              </div>
+            )}
           </>
         )}
       </DetailSheet>

@@ -2,6 +2,7 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { installedFeatures } from '../engines/billing/addons'
+import { tills } from '../engines/counter/tills'
 import { payBack, refundOrder } from '../engines/orders/orders'
 import { orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
@@ -164,7 +165,7 @@ test('the drawer follows a refund while it is open, and change is kept once, up 
 })
 
 test('cash of an earlier sale goes through the drawer of whoever takes it or gives it back', async () => {
-  const { send, sell, cart, till, shop } = await atCounter()
+  const { send, sell, cart, till, shop, world } = await atCounter()
   const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
   const [cash, bank] = ['cash', 'manual'].map((type) => paymentMethods(shop).where((one) => one.type === type)[0])
   const { data: buyer } = await send('POST /v1/customers', { name: 'Rina' })
@@ -187,7 +188,10 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   refundOrder(shop, orders(shop).find(older), null)
   expect(await report()).toBe('500.00')
   const { data: byBank } = await send('POST /v1/sales/pos', cart(1, { payments: [], pos_session_id: undefined }))
-  payBack(shop, orders(shop).find(byBank.id), { method: cash, amount: 60 }, null)
+  // So does a colleague who has a till of his own.
+  const { id: _, ...old } = tills(shop).find(till.id)
+  tills(shop).add({ ...old, user_id: 4, closed_at: null })
+  payBack(shop, orders(shop).find(byBank.id), { method: cash, amount: 60 }, world.users.find(4))
   expect(await report()).toBe('440.00')
 })
 

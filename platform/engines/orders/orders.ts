@@ -28,7 +28,7 @@ import { isInstalled } from '../billing/addons'
 import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
-import { drawerOf, followDrawer, openTillOf } from '../counter/tills'
+import { drawerOf, followDrawer, openTillOf, tills } from '../counter/tills'
 import { checkRidersCash } from '../delivery/courier-cash'
 import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
@@ -290,14 +290,16 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
 /** Puts money on an order that nobody owes: below zero it was given back. */
 function moveMoney(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
   const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
-  const till_id = cents(amount) < 0 ? order.till_id : null
+  // Who writes down what was given back at an open till may have one of his own.
+  const till = cents(amount) < 0 ? tills(shop).get(order.till_id) : undefined
+  const giver = till && !till.closed_at ? null : by
   changeOrder(shop, order, (next) =>
     next.payments.push({
       id: shop.world.nextId('order_payments'),
       method: method.label,
       payment_method_id: method.id,
       is_booked: false,
-      till_id: drawerOf(shop, { payment_method_id: method.id, till_id }, by),
+      till_id: drawerOf(shop, { payment_method_id: method.id, till_id: till?.id }, giver),
       amount: money(amount),
       status: 'completed',
       reference: transaction_ref,

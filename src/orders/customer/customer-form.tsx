@@ -13,6 +13,7 @@ import { isForbidden } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import { toast } from '@/lib/toast'
 import { FULFILLMENT_TYPES } from '@/orders/dialogs/status-options'
+import { isOwed } from '@/payments/payment-lines'
 import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -22,6 +23,7 @@ import { Textarea } from '@/ui/base/textarea'
 import { FormBody } from '@/ui/form/form-body'
 import { useRecordForm } from '@/ui/form/record-form'
 import { UnsavedWork } from '@/ui/form/unsaved-work'
+import { formatExactCurrency } from '@/ui/format'
 import { PhoneInput } from '@/ui/input/phone-input'
 import { phoneProblem } from '@/ui/input/phone-number'
 import { LocationCascade } from '@/ui/picker/location-cascade'
@@ -136,6 +138,15 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
         <Alert variant="info" role="status">
           <Info aria-hidden />
           <p>The parcel still goes to {receiver}.</p>
+        </Alert>
+      )}
+      {!isOwn && order.customer && isOwed(order.paid) && (
+        <Alert variant="info" role="status">
+          <Info aria-hidden />
+          <p>
+            {formatExactCurrency(order.paid)} was paid for this order and goes along with it. If that was the money of
+            the customer before, take it back under Parties and receive it there beside the right name.
+          </p>
         </Alert>
       )}
       <Field label="Fulfillment type">

@@ -1,6 +1,8 @@
 import { Clock } from 'lucide-react'
 import { usePendingVerifications, useRejectHeldOrder, useReleaseHeldOrder } from '@/data/fraud/fraud'
+import { unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
+import { joinKnown } from '@/data/orders/recipient'
 import { useIsTold } from '@/data/settings/notification-templates'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { toNumber } from '@/lib/money'
@@ -22,7 +24,15 @@ export default function FraudPendingPage() {
   const release = useReleaseHeldOrder()
   const reject = useRejectHeldOrder()
   const isTold = useIsTold('order.cancelled')
-  const paid = toNumber(order?.paid)
+  const [paid, waiting] = order ? [toNumber(order.paid), unverifiedOf(order)] : [0, 0]
+  const back = joinKnown(
+    [
+      paid > 0 && `${formatExactCurrency(paid)} were paid: give them back afterwards, by "Refund" on the order's page.`,
+      waiting > 0 &&
+        `${formatExactCurrency(waiting)} await verification: if they have arrived, send them back, and reject them under Approvals.`,
+    ],
+    ' ',
+  )
   const isResting = release.isResting || reject.isResting
 
   const assessmentOf = ({ id }: Order) => list.data?.assessments[id]
@@ -77,11 +87,7 @@ export default function FraudPendingPage() {
       <ConfirmDialog
         {...panel('reject')}
         title="Reject this order?"
-        description={`${order?.order_number} will be cancelled${isTold ? ', and the customer gets a message' : ''}. No stock moves. ${
-          paid > 0
-            ? `${formatExactCurrency(paid)} were paid: give them back afterwards, by "Refund" on the order's page.`
-            : 'Nothing was paid.'
-        }`}
+        description={`${order?.order_number} will be cancelled${isTold ? ', and the customer gets a message' : ''}. No stock moves. ${back || 'Nothing was paid.'}`}
         confirmLabel="Reject order"
         loading={reject.isPending}
         onConfirm={() => order && reject.mutate(order, { onSuccess: close })}

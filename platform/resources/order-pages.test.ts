@@ -54,7 +54,7 @@ test('a buyer turns a held cart into a delivery that can be sent', async () => {
 test('a buyer sees how far his order is, and pays by hand only what he has sent', async () => {
   const { platform, shop } = platformClient()
   const order = orders(shop).where((one) => one.status === 'pending' && toPay(shop, one) > 0)[0]
-  order.share_token = 'shared'
+  Object.assign(order, { share_token: 'shared', fulfillment_status: 'dispatch_failed' })
   const open = async (address: string, fields?: Record<string, string>) => {
     const body = fields && new URLSearchParams(fields)
     const response = await platform.fetch(
@@ -62,7 +62,7 @@ test('a buyer sees how far his order is, and pays by hand only what he has sent'
     )
     return response.headers.get('Location') ?? response.text()
   }
-  expect(await open('/api/v1/public/orders/shared')).toMatch(/Nishat.*Pay ৳/s)
+  expect(await open('/api/v1/public/orders/shared')).toMatch(/Nishat.*Being prepared.*Pay ৳/s)
   const link = await open('/api/v1/public/orders/shared', {})
   expect(await open('/api/v1/public/orders/shared', {})).toBe(link)
 

@@ -118,7 +118,9 @@ function progressOf(shop: Shop, order: OrderRecord) {
   if (isLost(order)) return titleize(order.status)
   if (parcel && !isOff(parcel)) return CONSIGNMENT_STATUS_LABEL[parcel.status]
   const status = fulfillmentOf(order)
-  return status === 'unfulfilled' ? 'Being prepared' : fulfillmentStatusLabel(status, order.fulfillment_type)
+  // That no courier has it yet is the shop's business.
+  const isHere = status === 'unfulfilled' || status === 'dispatch_failed'
+  return isHere ? 'Being prepared' : fulfillmentStatusLabel(status, order.fulfillment_type)
 }
 
 const findShared = (call: PublicCall) => findOrder(call, (one) => one.share_token === call.params.token)

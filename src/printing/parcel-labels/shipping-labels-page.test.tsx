@@ -34,7 +34,7 @@ test('a press prints the label of that parcel, the next one only that of the oth
   expect(printed()[0].textContent).not.toBe(first.textContent)
   expect(printed()[0].textContent).toContain('House 99')
   expect(platform.requests.map(({ call }) => call)).toContain(
-    'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing&per_page=20&page=1',
+    'GET /v1/sales/orders?status=pending%2Cprocessing&fulfillment_type=delivery&fulfillment_status=unfulfilled%2Cprocessing%2Cdispatch_failed&per_page=20&page=1',
   )
 })
 

@@ -41,7 +41,7 @@ function ShippingLabels() {
   const list = useOrders({
     status: withCompleted ? 'pending,processing,completed' : 'pending,processing',
     fulfillment_type: 'delivery',
-    fulfillment_status: 'unfulfilled,processing',
+    fulfillment_status: 'unfulfilled,processing,dispatch_failed',
     q: asked.search.trim(),
     with_items: parts.items,
     per_page: asked.per_page,

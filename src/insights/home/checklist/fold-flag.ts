@@ -1,22 +1,16 @@
 import { useSyncExternalStore } from 'react'
 import { createListeners } from '@/lib/listeners'
-import { getStoreId } from '@/lib/session'
+import { keyOfStore } from '@/lib/session'
 import { remember } from '@/lib/storage'
 
 const { subscribe, tell } = createListeners()
 
-/** Kept for each store on this device; nothing where no store is open. */
-const keyOf = (storeId: string | null) => storeId && `onboarding-collapsed:${storeId}`
+const key = () => keyOfStore('onboarding-collapsed')
 
-function isFolded() {
-  const key = keyOf(getStoreId())
-  return Boolean(key && localStorage.getItem(key))
-}
+const isFolded = () => localStorage.getItem(key()) !== null
 
 export function setFolded(folded: boolean) {
-  const key = keyOf(getStoreId())
-  if (!key) return
-  remember(key, folded ? '1' : null)
+  remember(key(), folded ? '1' : null)
   tell()
 }
 

@@ -139,6 +139,22 @@ describe('the delivery charge', () => {
     expect(await chargeTo('Sylhet')).toBe('60.00')
   })
 
+  test('follows the order also once deliveries cost more, and only then', async () => {
+    const { send, path } = await withOrder(dhaka)
+    const { data: zones } = await send('GET /v1/delivery/zones')
+    for (const { id, methods } of zones) {
+      const method = {
+        shipping_zone_id: id,
+        name: 'Home delivery',
+        cost: Number(methods[0].cost) + 20,
+        is_active: true,
+      }
+      await send(`PUT /v1/delivery/methods/${methods[0].id}`, method)
+    }
+    expect((await send(`PUT ${path}`, { notes: 'Call first' })).data.shipping).toBe('60.00')
+    expect((await send(`PUT ${path}`, to('Sylhet'))).data.shipping).toBe('140.00')
+  })
+
   test('comes with the address, where a pickup had none', async () => {
     const { send, path } = await withOrder()
     const { data } = await send(`PUT ${path}`, { fulfillment_type: 'delivery' })

@@ -12,12 +12,12 @@ import { destinationOf } from './dispatch'
 export function followPlace(shop: Shop, before: OrderRecord, next: OrderRecord) {
   const parcel = currentParcel(shop, next.id)
   const isHere = isSendable(next.fulfillment_status) && !(parcel && isUnderway(parcel))
-  if (next.fulfillment_type === 'pickup' || isClosed(next) || !isHere) return
-  const [from, to] = [before, next].map((one) => deliveryQuote(shop, destinationOf(shop, one).location?.id ?? null))
-  const { delivery_charge: charge, fulfillment_type } = before
-  // Nothing was asked for yet where there was nothing to deliver, or no place to quote for.
-  const isOpen = !Number(charge) && (fulfillment_type === 'pickup' || from === undefined)
-  if (to === undefined || to === charge || !(isOpen || charge === from)) return
+  if (next.fulfillment_type === 'pickup' || isClosed(next) || !isHere || next.is_charge_typed) return
+  const quoteFor = (order: OrderRecord) => deliveryQuote(shop, destinationOf(shop, order).location?.id ?? null)
+  // Of a pickup nothing was asked yet, unless it was a delivery before.
+  const isNew = before.fulfillment_type === 'pickup' && !Number(before.delivery_charge)
+  const to = quoteFor(next)
+  if (to === undefined || (!isNew && to === quoteFor(before))) return
   next.delivery_charge = to
   reprice(shop, next)
 }

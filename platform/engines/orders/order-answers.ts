@@ -60,6 +60,7 @@ const PRIVATE = [
   'labels',
   'coupon',
   'delivery_charge',
+  'is_charge_typed',
   'tax_is_manual',
   'tax_rule',
   'stock',

@@ -35,6 +35,7 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   coupon: null,
   shipping: '0.00',
   delivery_charge: '0.00',
+  is_charge_typed: false,
   tax: '0.00',
   tax_is_manual: false,
   tax_rule: null,

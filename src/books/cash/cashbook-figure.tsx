@@ -58,7 +58,11 @@ export function CashbookFigure({
     // The card cuts off the rules at its edge.
     <div className={cn('relative -mr-px -mb-px flex-auto border-r border-b px-4 py-3', href && 'hover:bg-muted')}>
       <div className={cn('w-0 min-w-full text-muted-text', size === 'small' ? 'text-small' : 'text-table')}>
-        {help ? <LabelWithHelp label={name} help={help} helpLabel={`About ${label}`} /> : name}
+        {help ? (
+          <LabelWithHelp label={name} help={help} helpLabel={`About ${label}`} />
+        ) : (
+          <span className="block lg:truncate">{name}</span>
+        )}
       </div>
       <p
         title={isLoading ? undefined : amount}

@@ -45,7 +45,9 @@ export const HomeStatTile = ({
       className,
     )}
   >
-    <span className="col-span-full text-label font-semibold tracking-[0.04em] text-muted-text uppercase">{title}</span>
+    <span className="col-span-full text-label font-semibold tracking-[0.04em] text-muted-text uppercase lg:w-0 lg:min-w-full lg:truncate">
+      {title}
+    </span>
     {isLoading ? (
       <Skeleton className="my-1.5 h-5 w-24 max-w-full" />
     ) : (

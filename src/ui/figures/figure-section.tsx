@@ -42,7 +42,9 @@ export function Figure({ label, href, children }: FigureProps) {
   const className = 'grid content-start gap-0.5 -mr-px -mb-px border-r border-b px-4 py-3'
   const content = (
     <>
-      <div className={cn('text-table', href ? 'text-primary' : 'text-muted-text')}>{label}</div>
+      <div className={cn('text-table lg:w-0 lg:min-w-full lg:truncate', href ? 'text-primary' : 'text-muted-text')}>
+        {label}
+      </div>
       {children}
     </>
   )

@@ -12,7 +12,7 @@ interface LabelWithHelpProps {
 
 export const LabelWithHelp = ({ label, help, helpLabel = 'What this means' }: LabelWithHelpProps) => (
   <span className="flex min-w-0 items-center gap-1">
-    <span>{label}</span>
+    <span className="lg:truncate">{label}</span>
     <Popover>
       <PopoverTrigger>
         <button

@@ -25,7 +25,7 @@ export function StatCard({ label, value, icon: Icon, delta, isLoading, href, cla
   const content = (
     <>
       <div className="flex items-center justify-between gap-3">
-        <p className="w-0 grow text-muted-text">{label}</p>
+        <p className="w-0 grow text-muted-text lg:truncate">{label}</p>
         {Icon && (
           <span className="grid size-9 shrink-0 place-items-center rounded-control bg-brand text-brand-foreground">
             <Icon aria-hidden className="size-4.5" />

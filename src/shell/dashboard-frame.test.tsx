@@ -292,6 +292,8 @@ test('alerts are offered once a day, when the page has stood for a moment', asyn
   const before = Date.now()
   await visit('/dashboard', { before: () => localStorage.removeItem('push_prompt_snoozed_at') })
   await expect.element(page.getByRole('dialog', { name: 'Never miss an order' })).toBeVisible()
+  await userEvent.keyboard('{Enter}')
+  await expect.element(page.getByRole('button', { name: 'Turn on notifications' })).toBeVisible()
   await userEvent.keyboard('{Escape}')
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument()
   expect(Number(localStorage.getItem('push_prompt_snoozed_at'))).toBeGreaterThanOrEqual(before)

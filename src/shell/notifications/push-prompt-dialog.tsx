@@ -6,6 +6,7 @@ import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'
 import { Dialog, DialogContent, DialogDescription, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
+import { focusPanel } from '@/ui/overlay/panel'
 
 interface PushPromptDialogProps extends OverlayProps {
   /** Whatever closes it without alerts puts it off. */
@@ -36,7 +37,8 @@ export default function PushPromptDialog({ open, onOpenChange, onDecline }: Push
   }
   return (
     <Dialog open={open} onOpenChange={decline}>
-      <DialogContent className="max-w-sm items-center text-center">
+      {/* A scanner's Enter answers nothing here. */}
+      <DialogContent onOpenAutoFocus={focusPanel} className="max-w-sm items-center text-center">
         <span className="grid size-14 place-items-center rounded-full bg-primary-soft text-primary">
           <BellRing aria-hidden className="size-6" />
         </span>

@@ -158,7 +158,11 @@ export default function UpdateOrderStatusDialog({
     },
     'confirm-delivery': {
       title: 'Not marked delivered yet',
-      description: `This order's fulfillment is still “${fulfillmentStatusLabel(fulfillment, fulfillmentType)}”. Mark it delivered as part of completing this order?`,
+      description: `This order's fulfillment is still “${fulfillmentStatusLabel(fulfillment, fulfillmentType)}”. ${
+        fulfillment === 'dispatch_failed'
+          ? 'Was it delivered all the same? Then go back, and first save only the fulfillment, as “Processing”.'
+          : 'Mark it delivered as part of completing this order?'
+      }`,
       buttons: (
         <>
           {back}

@@ -35,7 +35,7 @@ test('parties are offered by the order of their type, unknown types last', () =>
     party(4, 'employee'),
     party(5, 'supplier'),
   ]
-  expect(partyOptions(parties)).toEqual([
+  expect(partyOptions(parties)).toMatchObject([
     { value: '4', label: 'employee 4', group: 'Employees' },
     { value: '3', label: 'vendor 3', group: 'Vendors / Suppliers' },
     { value: '5', label: 'supplier 5', group: 'Vendors / Suppliers' },

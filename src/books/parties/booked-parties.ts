@@ -25,7 +25,12 @@ export function partyOptions(parties: Party[]) {
   const labelOf = tellApart(parties, ({ phone, due }) => customerMark({ phone, outstanding_balance: due }))
   return [...parties]
     .sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)) || groupOf(a).order - groupOf(b).order)
-    .map((party) => ({ value: String(party.id), label: labelOf(party), group: groupOf(party).group }))
+    .map((party) => ({
+      value: String(party.id),
+      label: labelOf(party),
+      names: [party.name],
+      group: groupOf(party).group,
+    }))
 }
 
 /** Everybody about whom something can be booked, customers and suppliers too, each by the id that the books know. */

@@ -4,6 +4,7 @@ import { useCategories, useCreateCategory } from '@/data/catalogue/categories'
 import { UNIT_OPTIONS } from '@/data/catalogue/products'
 import { useTaxRates } from '@/data/settings/tax'
 import { taxRateLabel } from '@/data/settings/tax-classes'
+import { supplierNames } from '@/inventory/suppliers/supplier-names'
 import { Field } from '@/ui/base/field'
 import { Switch } from '@/ui/base/switch'
 import { DigitsInput } from '@/ui/input/digits-input'
@@ -28,6 +29,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
   const choose = (field: 'category_id' | 'brand_id' | 'tax_rate_id') => (record: { id: number }) =>
     form.setValue(field, String(record.id), { shouldDirty: true })
   const categories = useCategories()
+  const suppliers = useSuppliers()
   const taxIncluded = form.value('tax_inclusive')
   const unit = form.value('unit')
   const barcode = form.value('barcode')
@@ -80,7 +82,8 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
         <ListField
           label="Default Supplier"
           what="Suppliers"
-          read={useSuppliers()}
+          read={suppliers}
+          labelOf={supplierNames(suppliers.data?.data)}
           placeholder="System Default"
           {...form.value('supplier_id')}
           {...form.error('supplier_id')}

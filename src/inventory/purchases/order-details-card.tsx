@@ -1,6 +1,7 @@
 import { ClipboardList } from 'lucide-react'
 import { useSuppliers } from '@/data/inventory/suppliers'
 import { useWarehouses, type Warehouse } from '@/data/inventory/warehouses'
+import { supplierNames } from '@/inventory/suppliers/supplier-names'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
@@ -24,6 +25,7 @@ interface OrderDetailsCardProps {
 /** Whom the goods come from, where they go, and when. */
 export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
   const { show, panel } = useOpenRecord<never, 'supplier' | 'warehouse'>()
+  const suppliers = useSuppliers()
   const orderDate = form.value('order_date')
   const choose = (field: 'supplier_id' | 'warehouse_id', id: string) =>
     form.setValue(field, id, { shouldDirty: true, shouldValidate: field === 'supplier_id' })
@@ -38,7 +40,8 @@ export function OrderDetailsCard({ form }: OrderDetailsCardProps) {
         <ListField
           label="Supplier"
           what="Suppliers"
-          read={useSuppliers()}
+          read={suppliers}
+          labelOf={supplierNames(suppliers.data?.data)}
           onlyActive
           placeholder="Select supplier…"
           createLabel="Create new supplier"

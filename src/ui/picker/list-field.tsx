@@ -51,7 +51,7 @@ export const ListField = <Row extends Listed>({
         read={read}
         options={(read.data?.data ?? [])
           .filter((row) => !onlyActive || row.is_active || String(row.id) === picker.value)
-          .map((row) => ({ value: String(row.id), label: labelOf(row) }))}
+          .map((row) => ({ value: String(row.id), label: labelOf(row), names: [row.name] }))}
       />
     </Field>
   )

@@ -39,6 +39,11 @@ export function useHighlight({ typed, entries, isWaiting, onChoose, asksWhich }:
     value,
     onValueChange: (next: string) => setMoved({ typed, value: next }),
     onKeyDown: (event: KeyboardEvent) => {
+      if (event.key === 'ArrowDown' && value === NOTHING && entries.length > 0) {
+        // The list itself would begin above them, with the way to a new record.
+        event.preventDefault()
+        setMoved({ typed, value: entries[0].value })
+      }
       if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
       if (isWaiting && value === NOTHING && typed.trim()) setSent(typed)
     },

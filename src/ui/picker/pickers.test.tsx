@@ -120,7 +120,9 @@ test.each([
 test('of several who share the typed name, none is taken before somebody has looked at them', async () => {
   const onChange = vi.fn()
   const options = ['500', '380'].map((due) => ({ value: due, label: `Karim Mia · owes ৳${due}`, names: ['Karim Mia'] }))
-  const screen = await show(<Combobox options={options} value="" onChange={onChange} />)
+  const screen = await show(
+    <Combobox options={options} value="" onChange={onChange} onSearch={vi.fn()} onCreateNew={vi.fn()} />,
+  )
   await screen.getByRole('combobox').click()
   await userEvent.keyboard('karim mia{Enter}')
   expect(onChange).not.toHaveBeenCalled()

@@ -1,4 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query'
+import { useWalletBalance } from '@/data/billing/billing'
+import { messagesLeft } from '@/data/billing/message-count'
 import { changeRow } from '@/data/change-row'
 import { type List, useChange } from '@/data/query'
 import { get, put, remove } from '@/lib/api'
@@ -74,8 +76,10 @@ export const useNotificationTemplates = () =>
 export function useIsTold(action: MessageAction) {
   const settings = useSettings().data?.data
   const templates = useNotificationTemplates().data ?? []
+  const wallet = useWalletBalance().data?.data
   const isOff = (channel: MessageChannel) =>
     !settings?.[`${channel}_notifications_enabled`] ||
+    messagesLeft(wallet, channel) === 0 ||
     templates.some((one) => one.action === action && one.channel === channel && !one.is_active)
   return !isOff('sms') || !isOff('email')
 }

@@ -14,12 +14,12 @@ export const isWhollyBack = ({ items }: Pick<Sold, 'items'>) => items.every((ite
  */
 export function worthOf({ items, shipping, total }: Sold) {
   if (isWhollyBack({ items })) return 0
-  const priceOf = (units: (item: Sold['items'][number]) => number) =>
+  const worthOfUnits = (units: (item: Sold['items'][number]) => number) =>
     sum(items.map((item) => cents(item.price) * units(item)))
-  const sold = priceOf((item) => item.quantity)
+  const sold = worthOfUnits((item) => item.quantity)
   if (sold === 0) return cents(total)
   // A discount beyond the goods' price is taken off the delivery.
   const goods = Math.max(0, cents(total) - cents(shipping))
-  const back = (goods * priceOf((item) => item.returned)) / sold
+  const back = (goods * worthOfUnits((item) => item.returned)) / sold
   return cents(cents(total) - cents(back))
 }

@@ -124,6 +124,8 @@ export interface LotRecord {
   quantity: number
   expiry_date: string | null
   received_at: string
+  /** The movement that brought it. */
+  receipt_id?: number
 }
 
 export const lots = (shop: Shop) => shop.table<LotRecord>('lots', 'This lot')

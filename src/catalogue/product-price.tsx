@@ -1,4 +1,4 @@
-import type { Product, ProductVariant } from '@/data/catalogue/products'
+import { type Product, type ProductVariant, soldOf } from '@/data/catalogue/products'
 import { variantPrice } from '@/data/counter/counter-products'
 import { toMoney, toNumber } from '@/lib/money'
 import { Money } from '@/ui/figures/money'
@@ -6,15 +6,13 @@ import { Money } from '@/ui/figures/money'
 type PriceKind = 'price' | 'discount_price' | 'cost_price' | 'wholesale_price'
 type Priced = Pick<Product, PriceKind | 'variants'>
 
-/** What is sold of a product: its variants, or itself. A variant without a cost of its own has that of its product. */
-const soldOf = (product: Priced): Pick<ProductVariant, PriceKind>[] =>
-  product.variants.length === 0
-    ? [product]
-    : product.variants.map((variant) => ({ ...variant, cost_price: variant.cost_price ?? product.cost_price }))
+/** A variant without a cost of its own has that of its product. */
+const pricesOf = (product: Priced): Pick<ProductVariant, PriceKind>[] =>
+  soldOf(product).map((one) => ({ ...one, cost_price: one.cost_price ?? product.cost_price }))
 
 /** What customers pay: for the cheapest variant, where there are several, and what that cost before its reduction. */
 export function sellingPrice(product: Priced) {
-  const sold = soldOf(product)
+  const sold = pricesOf(product)
   const prices = sold.map(variantPrice)
   const lowest = Math.min(...prices)
   const { discount_price, price } = sold[prices.indexOf(lowest)]
@@ -38,7 +36,7 @@ export function ProductPriceText({ product, className }: { product: Product; cla
 
 /** One of a product's prices; of variants that differ, the lowest and the highest. Nothing where none is set. */
 export function PriceRange({ product, of }: { product: Priced; of: PriceKind }) {
-  const amounts = soldOf(product).flatMap(({ [of]: amount }) => (amount ? toNumber(amount) : []))
+  const amounts = pricesOf(product).flatMap(({ [of]: amount }) => (amount ? toNumber(amount) : []))
   if (amounts.length === 0) return '—'
   const [lowest, highest] = [Math.min(...amounts), Math.max(...amounts)]
   return (

@@ -13,6 +13,7 @@ import {
   defaultWarehouse,
   isSame,
   type LotRecord,
+  lots,
   movements,
   namesOf,
   products,
@@ -152,8 +153,8 @@ export function takeOverpaid(shop: Shop, order: PurchaseRecord, wanted: number):
 }
 
 /** Goods of a lot have gone back. Of one that came with an order, its supplier is owed so much less. */
-export function returnToSupplier(shop: Shop, { lot_number, ...goods }: LotRecord, quantity: number) {
-  const receipt = movements(shop).get(Number(lot_number?.match(/^LOT-(\d+)$/)?.[1]))
+export function returnToSupplier(shop: Shop, { lot_number, receipt_id, ...goods }: LotRecord, quantity: number) {
+  const receipt = movements(shop).get(receipt_id)
   const order = purchaseOrders(shop).first((one) => referenceOf(one) === receipt?.reference)
   if (receipt?.type !== 'purchase' || !order || !isSame(receipt, goods)) return
   let left = quantity
@@ -213,7 +214,7 @@ export function receiveGoods(shop: Shop, order: PurchaseRecord, received: Receiv
     if (cents(line.unit_cost)) averageCost(shop, line, { quantity, worth: quantity * cost })
     line.received_quantity += quantity
     line.expiry_date = expiry_date
-    if (movement?.lots.length) line.lot_number = `LOT-${movement.id}`
+    for (const { id } of movement?.lots ?? []) line.lot_number = lots(shop).find(id).lot_number
   }
   const isComplete = order.items.every((line) => line.received_quantity === line.quantity)
   order.status = isComplete ? 'received' : 'partially_received'

@@ -49,6 +49,7 @@ export function receiveStock(shop: Shop, { lot_number, expiry_date, serials: num
       quantity: 0,
       expiry_date: expiry_date ?? null,
       received_at: created_at,
+      receipt_id: movement.id,
     })
     movement.lots = moveLots(shop, key, quantity, [{ id: lot.id, quantity }])
   }

@@ -3,7 +3,7 @@ import type { BillingPayment } from '@/data/billing/billing'
 import { titleize } from '@/data/orders/order-wording'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import type { PlatformBranding } from '@/data/shell/branding'
-import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
+import { PrintDoc, PrintLine } from '@/printing/documents/print-doc'
 import { printType } from '@/printing/layout/print-type'
 import { cn } from '@/ui/cn'
 import { formatDate, formatDateTime, formatPhone } from '@/ui/format'
@@ -73,10 +73,10 @@ export function BillingInvoiceDocument({ payment, store, platform }: BillingInvo
           </tbody>
         </table>
         <div className="mt-[0.8em] ml-auto grid w-[16em] max-w-full gap-[0.4em]">
-          <SumLine label="Subtotal">{amount}</SumLine>
-          <SumLine label="Total" className="border-t border-current pt-[0.4em] text-[1.15em] font-bold">
+          <PrintLine label="Subtotal">{amount}</PrintLine>
+          <PrintLine label="Total" className="border-t border-current pt-[0.4em] text-[1.15em] font-bold">
             {amount}
-          </SumLine>
+          </PrintLine>
         </div>
       </div>
       <section>

@@ -129,7 +129,7 @@ const PRODUCT_FIELD_DEFAULTS: Omit<ProductValues, 'sku'> = {
 export const newProductValues = (): ProductValues => ({ ...PRODUCT_FIELD_DEFAULTS, sku: generateSku() })
 
 /** A product with variations is stored at 0 while it has no price of its own. Sold as one thing again, it needs one. */
-const priceOf = (product: Product) =>
+const ownPrice = (product: Product) =>
   productType(product) === 'variable' && toNumber(product.price) === 0 ? '' : textOf(product.price)
 
 export const valuesOf = (product: Product): ProductValues => ({
@@ -151,7 +151,7 @@ export const valuesOf = (product: Product): ProductValues => ({
   unit: product.unit || 'pcs',
   extra_shipping_fee: textOf(product.extra_shipping_fee),
   channels: product.channels ?? 'both',
-  price: priceOf(product),
+  price: ownPrice(product),
   discount_price: textOf(product.discount_price),
   cost_price: textOf(product.cost_price),
   wholesale_price: textOf(product.wholesale_price),

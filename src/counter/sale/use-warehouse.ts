@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { useWarehouses } from '@/data/counter/counter'
+import { useAllowedWarehouses } from '@/data/counter/counter'
 
 /** Where the goods come from: the cashier's choice, else the shop's default. It outlives the sale. */
 export function useWarehouse() {
-  const { data: warehouses = [] } = useWarehouses()
+  const { data: warehouses = [] } = useAllowedWarehouses()
   const [chosen, choose] = useState('')
   const warehouse =
     warehouses.find(({ id }) => String(id) === chosen) ?? warehouses.find((one) => one.is_default) ?? warehouses[0]

@@ -3,7 +3,7 @@ import type { SessionReport } from '@/data/counter/registers'
 import { documentStoreName, useSettings } from '@/data/settings/settings'
 import { now } from '@/lib/clock'
 import type { Amount } from '@/lib/money'
-import { PrintDoc, SumLine } from '@/printing/documents/print-doc'
+import { PrintDoc, PrintLine } from '@/printing/documents/print-doc'
 import { Slip } from '@/printing/documents/slip'
 import { printType } from '@/printing/layout/print-type'
 import { receiptLayout } from '@/printing/layout/receipt-layout'
@@ -38,10 +38,10 @@ export function ZReport({ report }: { report: SessionReport }) {
         <Group className="font-bold">
           <Sum label="Expected cash" value={report.expected_cash} />
           <Sum label="Counted cash" value={report.counted_cash} />
-          <SumLine label={variance.label}>{variance.amount}</SumLine>
+          <PrintLine label={variance.label}>{variance.amount}</PrintLine>
         </Group>
         <Group>
-          <SumLine label="Orders">{report.order_count}</SumLine>
+          <PrintLine label="Orders">{report.order_count}</PrintLine>
           <Sum label="Total sales" value={report.total_sales} />
         </Group>
       </PrintDoc>
@@ -56,5 +56,5 @@ const Group = ({ className, children }: { className?: string; children: ReactNod
 )
 
 const Sum = ({ label, value }: { label: string; value: Amount }) => (
-  <SumLine label={label}>{formatExactCurrency(value)}</SumLine>
+  <PrintLine label={label}>{formatExactCurrency(value)}</PrintLine>
 )

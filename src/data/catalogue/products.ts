@@ -123,7 +123,7 @@ interface Priced<Price> {
 export const priceOf = <Price>({ price, discount_price }: Priced<Price>) => discount_price ?? price
 
 /** What can be ordered of a product: of one with variants only these, never itself. */
-export const soldOf = (product: Product): (Product | ProductVariant)[] =>
+export const soldOf = <One extends Pick<Product, 'variants'>>(product: One): (One | ProductVariant)[] =>
   product.variants.length > 0 ? product.variants : [product]
 
 /** A record that doesn't say it is "variable" when it has variants. */

@@ -114,7 +114,7 @@ export const warehousesRead = queryOptions({
   staleTime: 300_000,
 })
 
-export const useWarehouses = () => useQuery(warehousesRead)
+export const useAllowedWarehouses = () => useQuery(warehousesRead)
 
 /** A cart that was put aside as a draft order. */
 export interface HeldOrder {

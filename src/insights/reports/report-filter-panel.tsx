@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react'
-import { useWarehouses } from '@/data/counter/counter'
+import { useAllowedWarehouses } from '@/data/counter/counter'
 import type { ReportDefinition, ReportParams } from '@/data/insights/reports'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -37,7 +37,7 @@ const Labelled = ({ label, ...field }: LabelledProps) => (
 const EVERYWHERE = '__all__'
 
 function WarehouseFilter({ filters, onChange }: FilterProps) {
-  const warehouses = useWarehouses()
+  const warehouses = useAllowedWarehouses()
   const options = warehouses.data?.map(({ id, name }) => ({ value: String(id), label: name })) ?? []
   return (
     <Labelled

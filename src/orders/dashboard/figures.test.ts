@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { averageTime, countOf, successTone, waitingColor, waitingTone } from './figures'
+import { averageTime, successTone, waitingColor, waitingTone } from './figures'
 
 test.each([
   [0, undefined, 'text-success'],
@@ -23,7 +23,3 @@ test.each([
   [12, '0.5d'],
   [36, '1.5d'],
 ])('%d hours on the road read %s', (hours, text) => expect(averageTime(hours)).toBe(text))
-
-test('one order is not "orders"', () => {
-  expect([countOf(0, 'order'), countOf(1, 'order'), countOf(2, 'day')]).toEqual(['0 orders', '1 order', '2 days'])
-})

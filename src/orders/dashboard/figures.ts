@@ -1,5 +1,4 @@
 import type { AttentionReason, OrdersDashboard } from '@/data/orders/order-dashboard'
-import { plural } from '@/lib/count-of'
 import type { BadgeVariant } from '@/ui/base/badge'
 import type { ChartSpec } from '@/ui/figures/chart-card'
 import type { FigureSpec } from '@/ui/figures/figure-strip'
@@ -151,5 +150,3 @@ export function waitingColor(count: number) {
 }
 
 export const averageTime = (hours: number) => (hours > 0 ? `${(hours / 24).toFixed(1)}d` : '—')
-
-export const countOf = (count: number, noun: string) => `${count.toLocaleString()} ${plural(count, noun)}`

@@ -1,10 +1,11 @@
 import { Copy, MapPinOff, PackageCheck, PackageX, ShieldAlert, TriangleAlert, Truck, Warehouse } from 'lucide-react'
 import type { OrdersDashboard } from '@/data/orders/order-dashboard'
+import { countOf } from '@/lib/count-of'
 import { FigureRow, type FigureRowProps } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'
 import { SectionLabel } from '@/ui/figures/section-label'
-import { countOf, waitingColor } from './figures'
+import { waitingColor } from './figures'
 
 type Book = OrdersDashboard['book']
 

@@ -16,7 +16,7 @@ import { formatDate, formatDateTime, formatExactCurrency, formatPhone, paymentMe
 import { OrderStatusBadge, PaymentStatusBadge } from '@/ui/status/status-badges'
 import { countText } from '@/ui/table/labels'
 import { balanceLine } from './balance-line'
-import { PrintDoc, SumLine } from './print-doc'
+import { PrintDoc, PrintLine } from './print-doc'
 
 export interface InvoiceBranding {
   displayName?: string
@@ -225,18 +225,18 @@ const sumsClass = 'ml-auto w-fit min-w-56 space-y-1'
 
 const Totals = ({ order, taxLabel }: { order: Order; taxLabel: string }) => (
   <div className={cn(sumsClass, 'mt-3 break-inside-avoid')}>
-    <SumLine label="Subtotal">{formatExactCurrency(order.subtotal)}</SumLine>
+    <PrintLine label="Subtotal">{formatExactCurrency(order.subtotal)}</PrintLine>
     {toNumber(order.discount) > 0 && (
-      <SumLine label="Discount">{formatExactCurrency(-toNumber(order.discount))}</SumLine>
+      <PrintLine label="Discount">{formatExactCurrency(-toNumber(order.discount))}</PrintLine>
     )}
-    {toNumber(order.shipping) > 0 && <SumLine label="Shipping">{formatExactCurrency(order.shipping)}</SumLine>}
-    {toNumber(order.tax) > 0 && <SumLine label={taxLabel}>{formatExactCurrency(order.tax)}</SumLine>}
-    <SumLine
+    {toNumber(order.shipping) > 0 && <PrintLine label="Shipping">{formatExactCurrency(order.shipping)}</PrintLine>}
+    {toNumber(order.tax) > 0 && <PrintLine label={taxLabel}>{formatExactCurrency(order.tax)}</PrintLine>}
+    <PrintLine
       label="Total"
       className="mt-2 border-t border-b-3 border-(--accent) py-[0.35rem] text-[1.15em] font-bold [border-bottom-style:double]"
     >
       {formatExactCurrency(order.total)}
-    </SumLine>
+    </PrintLine>
   </div>
 )
 
@@ -276,16 +276,16 @@ function Balance({ order, paid, due }: Pick<InvoiceDocumentProps, 'order' | 'pai
   const [label, left] = balanceLine(order, paid, due)
   return (
     <div className={cn(sumsClass, '@max-lg:min-w-44')}>
-      {returned > 0 && <SumLine label="Returned">{formatExactCurrency(-returned)}</SumLine>}
-      <SumLine label="Paid">{formatExactCurrency(paid)}</SumLine>
-      {unverified > 0 && <SumLine label="Awaiting verification">{formatExactCurrency(unverified)}</SumLine>}
-      <SumLine
+      {returned > 0 && <PrintLine label="Returned">{formatExactCurrency(-returned)}</PrintLine>}
+      <PrintLine label="Paid">{formatExactCurrency(paid)}</PrintLine>
+      {unverified > 0 && <PrintLine label="Awaiting verification">{formatExactCurrency(unverified)}</PrintLine>}
+      <PrintLine
         label={label}
         className={cn('text-[1.15em] font-bold', isOwed(due) ? 'text-destructive' : 'text-success')}
       >
         {formatExactCurrency(left)}
-      </SumLine>
-      {isOwed(due) && order.due_date && <SumLine label="To be paid by">{formatDate(order.due_date)}</SumLine>}
+      </PrintLine>
+      {isOwed(due) && order.due_date && <PrintLine label="To be paid by">{formatDate(order.due_date)}</PrintLine>}
     </div>
   )
 }

@@ -23,7 +23,15 @@ export const PrintDoc = ({ type, fontSize, className, style, children, ...props 
 )
 
 /** A name on the left, what it comes to on the right; on narrow paper below it, since an amount must stand whole. */
-export const SumLine = ({ label, className, children }: { label: string; className?: string; children: ReactNode }) => (
+export const PrintLine = ({
+  label,
+  className,
+  children,
+}: {
+  label: string
+  className?: string
+  children: ReactNode
+}) => (
   <div className={cn('flex flex-wrap justify-between gap-x-[1em]', className)}>
     <span>{label}</span>
     <span className="ml-auto text-right whitespace-nowrap">{children}</span>

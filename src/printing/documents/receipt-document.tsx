@@ -22,7 +22,7 @@ import {
 } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
 import { Bars } from './bars'
-import { PrintDoc, SumLine } from './print-doc'
+import { PrintDoc, PrintLine } from './print-doc'
 
 export interface ReceiptDocumentProps {
   receipt: SaleReceipt
@@ -155,9 +155,9 @@ const Items = ({ receipt, withSku }: { receipt: SaleReceipt; withSku: boolean })
       <div key={index} className="break-inside-avoid">
         <p className="uppercase">{item.name}</p>
         {withSku && item.sku && <p className="quiet text-[0.83em]">{item.sku}</p>}
-        <SumLine label={`${countText(item.quantity)} × ${formatExactCurrency(item.price)}`}>
+        <PrintLine label={`${countText(item.quantity)} × ${formatExactCurrency(item.price)}`}>
           {formatExactCurrency(item.total)}
-        </SumLine>
+        </PrintLine>
       </div>
     ))}
   </div>
@@ -165,15 +165,15 @@ const Items = ({ receipt, withSku }: { receipt: SaleReceipt; withSku: boolean })
 
 const Totals = ({ receipt, taxLabel }: { receipt: SaleReceipt; taxLabel: string }) => (
   <div className="break-inside-avoid">
-    <SumLine label="Subtotal">{formatExactCurrency(receipt.subtotal)}</SumLine>
+    <PrintLine label="Subtotal">{formatExactCurrency(receipt.subtotal)}</PrintLine>
     {toNumber(receipt.discount) > 0 && (
-      <SumLine label="Discount">{formatExactCurrency(-toNumber(receipt.discount))}</SumLine>
+      <PrintLine label="Discount">{formatExactCurrency(-toNumber(receipt.discount))}</PrintLine>
     )}
-    {toNumber(receipt.tax) > 0 && <SumLine label={taxLabel}>{formatExactCurrency(receipt.tax)}</SumLine>}
-    {toNumber(receipt.shipping) > 0 && <SumLine label="Shipping">{formatExactCurrency(receipt.shipping)}</SumLine>}
-    <SumLine label="TOTAL" className="mt-[0.35em] text-[1.17em] font-bold">
+    {toNumber(receipt.tax) > 0 && <PrintLine label={taxLabel}>{formatExactCurrency(receipt.tax)}</PrintLine>}
+    {toNumber(receipt.shipping) > 0 && <PrintLine label="Shipping">{formatExactCurrency(receipt.shipping)}</PrintLine>}
+    <PrintLine label="TOTAL" className="mt-[0.35em] text-[1.17em] font-bold">
       {formatExactCurrency(receipt.total)}
-    </SumLine>
+    </PrintLine>
   </div>
 )
 
@@ -181,24 +181,24 @@ const Payments = ({ receipt }: { receipt: SaleReceipt }) => (
   <div className="break-inside-avoid">
     {receipt.payments.map(({ method, amount }, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the same method may have paid twice
-      <SumLine key={index} label={paymentMethodLabel(method)}>
+      <PrintLine key={index} label={paymentMethodLabel(method)}>
         {formatExactCurrency(amount)}
-      </SumLine>
+      </PrintLine>
     ))}
     <div className="font-bold">
       {toNumber(receipt.returned) > 0 && (
-        <SumLine label="Returned">{formatExactCurrency(-toNumber(receipt.returned))}</SumLine>
+        <PrintLine label="Returned">{formatExactCurrency(-toNumber(receipt.returned))}</PrintLine>
       )}
-      <SumLine label="Paid">{formatExactCurrency(receipt.paid)}</SumLine>
+      <PrintLine label="Paid">{formatExactCurrency(receipt.paid)}</PrintLine>
       {toNumber(receipt.unverified) > 0 && (
-        <SumLine label="Awaiting verification">{formatExactCurrency(receipt.unverified)}</SumLine>
+        <PrintLine label="Awaiting verification">{formatExactCurrency(receipt.unverified)}</PrintLine>
       )}
-      {isOwed(receipt.due) && <SumLine label="Balance due">{formatExactCurrency(receipt.due)}</SumLine>}
+      {isOwed(receipt.due) && <PrintLine label="Balance due">{formatExactCurrency(receipt.due)}</PrintLine>}
       {isOwed(receipt.due) && receipt.due_date && (
-        <SumLine label="To be paid by">{formatDate(receipt.due_date)}</SumLine>
+        <PrintLine label="To be paid by">{formatDate(receipt.due_date)}</PrintLine>
       )}
-      {isOwed(receipt.credit) && <SumLine label="Owed to you">{formatExactCurrency(receipt.credit)}</SumLine>}
-      {toNumber(receipt.change) > 0 && <SumLine label="Change">{formatExactCurrency(receipt.change)}</SumLine>}
+      {isOwed(receipt.credit) && <PrintLine label="Owed to you">{formatExactCurrency(receipt.credit)}</PrintLine>}
+      {toNumber(receipt.change) > 0 && <PrintLine label="Change">{formatExactCurrency(receipt.change)}</PrintLine>}
     </div>
   </div>
 )

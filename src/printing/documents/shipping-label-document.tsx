@@ -13,7 +13,7 @@ import { cn } from '@/ui/cn'
 import { QrCode } from '@/ui/figures/qr-code'
 import { formatDate, formatExactCurrency, formatPhone } from '@/ui/format'
 import { countText } from '@/ui/table/labels'
-import { PrintDoc, SumLine } from './print-doc'
+import { PrintDoc, PrintLine } from './print-doc'
 import { useLetters } from './use-letters'
 
 interface ShippingLabelDocumentProps {
@@ -71,9 +71,9 @@ export function ShippingLabelDocument({ order, excluded, detailsUrl, ...own }: S
       {parts.cod && <Collect {...collect} />}
       {fitted.orderTotal && (
         <div style={{ fontSize: em(PARCEL_EM.orderTotal) }}>
-          <SumLine label="Order value" className="quiet">
+          <PrintLine label="Order value" className="quiet">
             {formatExactCurrency(order.total)}
-          </SumLine>
+          </PrintLine>
         </div>
       )}
       <Foot {...block} detailsUrl={detailsUrl} />

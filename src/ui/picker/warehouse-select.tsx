@@ -1,5 +1,5 @@
 import { Warehouse } from 'lucide-react'
-import { useWarehouses } from '@/data/counter/counter'
+import { useAllowedWarehouses } from '@/data/counter/counter'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { Combobox } from './combobox'
@@ -13,7 +13,7 @@ interface WarehouseSelectProps {
 
 /** The compact warehouse picker. Where there is nothing to choose from, there is no picker. */
 export function WarehouseSelect({ value, onChange, className }: WarehouseSelectProps) {
-  const { data: warehouses = [] } = useWarehouses()
+  const { data: warehouses = [] } = useAllowedWarehouses()
   if (warehouses.length === 0) return null
   return (
     <div

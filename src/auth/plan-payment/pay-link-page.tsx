@@ -105,7 +105,7 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
           ['Billing cycle', plan.interval_label],
         ]}
       />
-      <div className="flex items-baseline justify-between gap-4 border-t pt-3.5">
+      <div className="flex flex-wrap items-baseline justify-between gap-x-4 border-t pt-3.5">
         <span className="font-medium text-heading">Amount due</span>
         <span className="text-title font-semibold text-heading tabular-nums">
           {discount > 0 && (

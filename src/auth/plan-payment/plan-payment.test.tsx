@@ -1,7 +1,8 @@
 import type { Shop } from 'platform/core/world'
 import { planPayLink, receiptLink } from 'platform/resources/billing'
 import { visit } from 'tests/visit'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
 import { navigate } from '@/lib/navigation'
 
 /** Opens an address that only the platform can sign. */
@@ -69,4 +70,21 @@ test('a receipt link without all its parts is unavailable at once', async () => 
   const { screen, platform } = await visit('/pay/subscription/done?payment=1&signature=x', { as: null })
   await expect.element(screen.getByRole('heading', { name: 'Receipt unavailable' })).toBeVisible()
   expect(platform.requests).toEqual([])
+})
+
+test.each([
+  ['signing up', () => '/register'],
+  ['paying a plan', (shop: Shop) => planPayLink(shop, 3)],
+  ['the receipt', (shop: Shop) => receiptLink(shop, 1)],
+])('%s fits a small phone with enlarged text', async (_, sign) => {
+  const { screen } = await open(sign, { as: null, phone: true })
+  const { documentElement: root } = document
+  await page.viewport(360, 780)
+  root.style.fontSize = '24px'
+  onTestFinished(() => void root.style.removeProperty('font-size'))
+  await expect.element(screen.getByRole('link', { name: /Download Android App/ })).toBeVisible()
+  await expect
+    .element(screen.getByRole('button', { name: /^(Continue|Pay )/ }).or(screen.getByText('Amount paid')))
+    .toBeVisible()
+  expect(root.scrollWidth).toBe(360)
 })

@@ -19,7 +19,7 @@ export function LogDayHeader({ day, entries }: LogDayHeaderProps) {
   const due = sumMoney(entries.map((entry) => entry.due))
   return (
     <DayHeader day={day} net={round2(income - expense)} netLabel="Net">
-      <dl className="grid grid-cols-2 gap-x-4 text-small sm:flex sm:flex-wrap">
+      <dl className="gap-x-4 text-small max-sm:tiles-2 sm:flex sm:flex-wrap">
         <Sum label="Income" value={income} className="text-success" />
         <Sum label="Expense" value={expense} className="text-destructive" />
         <Sum label="Paid" value={sumMoney(entries.map(({ paid }) => paid))} className="text-heading" />

@@ -148,7 +148,7 @@ async function measureGrid(browser: Browser) {
   await page.evaluate(() => {
     const clipboardData = new DataTransfer()
     const rows = Array.from({ length: 1000 }, (_, index) => `Karim ${index}\tHossain\t\t017${10_000_000 + index}`)
-    clipboardData.setData('text/plain', rows.join('\n'))
+    clipboardData.setData('text/plain', ['First name\tLast name\tEmail\tPhone', ...rows].join('\n'))
     const paste = new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true })
     document.querySelector('main input')?.dispatchEvent(paste)
   })

@@ -72,6 +72,9 @@ export const WALLET: QueryKey = ['billing', 'wallet']
 /** What stands around every page and follows most changes: the counts in the menu, and the wallet. */
 export const FRAME: QueryKey[] = [['nav-counts'], WALLET]
 
+/** The menu shows "Expiry", "Lots" and serial numbers from the first such product on. */
+export const CAPABILITIES: QueryKey = ['inventory', 'capabilities']
+
 /** Loads the reads under these prefixes anew, all at once: one that lies under two of them loads only once. */
 export function reload(cache: QueryClient, prefixes: QueryKey[]) {
   const predicate = ({ queryKey }: Query) => prefixes.some((prefix) => partialMatchKey(queryKey, prefix))

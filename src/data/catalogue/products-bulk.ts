@@ -10,8 +10,8 @@ import {
   useBulkDraftKey,
   variantsOf,
 } from '@/data/bulk/bulk-entry'
-import { CAPABILITIES, STOCK } from '@/data/inventory/inventory'
-import { reload } from '@/data/query'
+import { STOCK } from '@/data/inventory/inventory'
+import { CAPABILITIES, reload } from '@/data/query'
 import { post } from '@/lib/api'
 import { useCan } from '@/lib/me'
 import type { MediaRef } from './media'

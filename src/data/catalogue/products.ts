@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { CAPABILITIES, type StockMovementType } from '@/data/inventory/inventory'
-import { type ChangeWords, type One, type Paged, queryString, useChange } from '@/data/query'
+import type { StockMovementType } from '@/data/inventory/inventory'
+import { CAPABILITIES, type ChangeWords, type One, type Paged, queryString, useChange } from '@/data/query'
 import { get, post, put, remove } from '@/lib/api'
 import type { ProductLabel } from './labels'
 import type { MediaRef } from './media'

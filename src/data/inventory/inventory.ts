@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryKey, useQuery } from '@tanstack/react-query'
 import type { ChartData, HealthMetric, PerformanceMetric, Period } from '@/data/insights/reports-figures'
-import { type ChangeWords, type One, type Paged, queryString, useChange } from '@/data/query'
+import { CAPABILITIES, type ChangeWords, type One, type Paged, queryString, useChange } from '@/data/query'
 import { get, post } from '@/lib/api'
 
 export const STOCK_MOVEMENT_TYPES = [
@@ -254,9 +254,6 @@ export const useInventoryDashboard = ({ from, to }: { from?: string; to?: string
   })
 
 /** Which inventory screens and actions the store needs. */
-/** The menu shows "Expiry", "Lots" and serial numbers from the first such product on. */
-export const CAPABILITIES: QueryKey = ['inventory', 'capabilities']
-
 export const useStoreInventoryCapabilities = () =>
   useQuery({
     queryKey: CAPABILITIES,

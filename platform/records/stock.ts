@@ -148,6 +148,10 @@ export type SerialRecord = Omit<SerialNumber, 'product' | 'variant' | 'warehouse
 
 export const serials = (shop: Shop) => shop.table<SerialRecord>('serials', 'This serial number')
 
+/** "Shirt (Red)". */
+export const goodsName = ({ product, variant }: { product: { name: string }; variant?: { name: string } | null }) =>
+  variant ? `${product.name} (${variant.name})` : product.name
+
 /** The names by which a record of stock is shown. */
 export function namesOf(shop: Shop, at: Pick<StockRow, 'product_id' | 'product_variant_id'>) {
   const product = products(shop).get(at.product_id)

@@ -14,14 +14,13 @@ import { showLot } from '../engines/inventory/stock-answers'
 import {
   byGoods,
   goodsOf,
-  lineName,
   reservedOf,
   type StockLine,
   stockLines,
   stockValue,
   unitsOf,
 } from '../engines/inventory/stock-figures'
-import { type Goods, lots, type Movement, movements, products, warehouses } from '../records/stock'
+import { type Goods, goodsName, lots, type Movement, movements, products, warehouses } from '../records/stock'
 import { summaryOf, worthByCategory } from './inventory'
 
 const units = (some: Movement[]) => some.reduce((total, { quantity }) => total + quantity, 0)
@@ -102,7 +101,7 @@ const reorder = (shop: Shop, paces: Pace[]): InventoryDashboard['reorder'] =>
     .map(({ held: [line], on_hand, available, pace }) => ({
       product_id: line.product.id,
       product_variant_id: line.row.product_variant_id,
-      name: lineName(line),
+      name: goodsName(line),
       on_hand,
       daily_velocity: Math.round(pace * 100) / 100,
       days_of_cover: Math.max(0, tenths(available / pace)),

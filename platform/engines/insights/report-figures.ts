@@ -11,12 +11,12 @@ import { customers } from '../../records/customers'
 import { consignments, couriers } from '../../records/delivery'
 import { worthOf } from '../../records/order-worth'
 import { duesOf, listedOrders } from '../../records/orders'
-import { movements, products } from '../../records/stock'
+import { goodsName, movements, products } from '../../records/stock'
 import { postedIn, resultByCategory, resultOf } from '../books/book-figures'
 import { vatIn } from '../books/vat'
 import { productImage } from '../catalogue/product-answers'
 import { type SoldLine, soldLines, totalsOf } from '../catalogue/product-sales'
-import { lineName, shortages, stockLines, stockValue, unitsOf } from '../inventory/stock-figures'
+import { shortages, stockLines, stockValue, unitsOf } from '../inventory/stock-figures'
 
 const byMost =
   (key: string) =>
@@ -159,7 +159,7 @@ export function lowStock(shop: Shop, query: Query) {
         product_id: product.id,
         product_variant_id: row.product_variant_id,
         sku: variant?.sku ?? product.sku,
-        name: [lineName({ product, variant }), place].filter(Boolean).join(', '),
+        name: [goodsName({ product, variant }), place].filter(Boolean).join(', '),
         image: productImage(shop, product),
         status: isOut ? 'out_of_stock' : 'low_stock',
         available,

@@ -11,6 +11,7 @@ import { type PurchaseLine, type PurchaseRecord, purchaseOrders, suppliers } fro
 import { settings } from '../../records/settings'
 import {
   defaultWarehouse,
+  goodsName,
   isSame,
   type LotRecord,
   lots,
@@ -76,16 +77,13 @@ export function showPurchase(shop: Shop, order: PurchaseRecord): PurchaseOrder {
     ordered_quantity: ordered,
     received_quantity: received,
     receive_progress: ordered ? Math.round((received / ordered) * 100) : null,
-    items: order.items.map((line) => {
-      const { product, variant } = namesOf(shop, line)
-      return {
-        ...line,
-        product_name: variant ? `${product.name} (${variant.name})` : product.name,
-        remaining_quantity: line.quantity - line.received_quantity,
-        total: money(cents(line.unit_cost) * line.quantity),
-        tracks_expiry: products(shop).get(line.product_id)?.tracks_expiry ?? false,
-      }
-    }),
+    items: order.items.map((line) => ({
+      ...line,
+      product_name: goodsName(namesOf(shop, line)),
+      remaining_quantity: line.quantity - line.received_quantity,
+      total: money(cents(line.unit_cost) * line.quantity),
+      tracks_expiry: products(shop).get(line.product_id)?.tracks_expiry ?? false,
+    })),
   }
 }
 

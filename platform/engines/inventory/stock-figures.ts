@@ -59,9 +59,6 @@ export function linesByProduct(shop: Shop) {
 export const unitsOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.quantity, 0)
 export const reservedOf = (lines: StockLine[]) => lines.reduce((total, { row }) => total + row.reserved, 0)
 
-export const lineName = ({ product, variant }: Pick<StockLine, 'product' | 'variant'>) =>
-  variant ? `${product.name} (${variant.name})` : product.name
-
 /** Goods are a product, or one of its variants, wherever they lie. */
 export const goodsOf = ({ product_id, product_variant_id }: Goods) => `${product_id}/${product_variant_id}`
 

@@ -6,6 +6,7 @@ import { settings } from '../../records/settings'
 import {
   defaultWarehouse,
   findStock,
+  goodsName,
   isAt,
   type LotRecord,
   type LotShare,
@@ -67,7 +68,7 @@ function placeOf(shop: Shop, { product_id, product_variant_id, warehouse_id, ...
     if (product_variant_id) throw notFound('This variant')
     throw invalid(`Choose a variant of ${product.name}.`, { product_variant_id: 'Choose a variant.' })
   }
-  const name = variant ? `${product.name} (${variant.name})` : product.name
+  const name = goodsName({ product, variant })
   return { key, row, name, warehouse, cost: variant?.cost_price ?? product.cost_price }
 }
 

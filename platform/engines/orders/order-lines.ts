@@ -4,7 +4,7 @@ import { cents, money } from '../../core/money'
 import { wrongField } from '../../core/refusal'
 import type { Shop } from '../../core/world'
 import type { ItemRecord } from '../../records/orders'
-import { products } from '../../records/stock'
+import { goodsName, products } from '../../records/stock'
 
 interface LineOrder {
   product_id: number
@@ -48,7 +48,7 @@ export function orderLine(shop: Shop, wanted: LineOrder): ItemRecord {
     id: shop.world.nextId('order_items'),
     product_id,
     product_variant_id: variant?.id ?? null,
-    name: variant ? `${product.name} (${variant.name})` : product.name,
+    name: goodsName({ product, variant }),
     sku: variant?.sku ?? product.sku,
     price: money(price),
     original_price: price < cents(listed.price) ? money(listed.price) : null,

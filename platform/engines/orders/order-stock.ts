@@ -12,6 +12,7 @@ import {
 } from '../../records/orders'
 import { settings } from '../../records/settings'
 import {
+  goodsName,
   isAt,
   isSame,
   movements,
@@ -130,14 +131,12 @@ function moveTo(shop: Shop, order: OrderRecord, line: OrderStock) {
   }
 }
 
-function nameOf(shop: Shop, line: OrderStock) {
-  const { product, variant } = namesOf(shop, line)
-  return variant ? `${product.name} (${variant.name})` : product.name
-}
-
 function shortage(shop: Shop, { line, free, hasOthers }: ReturnType<typeof moveTo>, advice = '') {
   const where = hasOthers ? ` from ${warehouseName(shop, line.warehouse_id).name}. Move the others there first` : ''
-  return wrongField('items', `Only ${Math.max(0, free)} of ${nameOf(shop, line)} can be sold${where}.${advice}`)
+  return wrongField(
+    'items',
+    `Only ${Math.max(0, free)} of ${goodsName(namesOf(shop, line))} can be sold${where}.${advice}`,
+  )
 }
 
 /** What has to move until the ledger holds an order as it is wanted. */
@@ -151,7 +150,7 @@ export const shortagesOf = (shop: Shop, order: OrderRecord): OversoldLine[] =>
   movesOf(shop, order)
     .filter(({ isShort }) => isShort)
     .map(({ line, free, take, reserve }) => ({
-      name: nameOf(shop, line),
+      name: goodsName(namesOf(shop, line)),
       available: Math.max(0, free),
       requested: take + reserve,
     }))

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { plainFigure, typedDigits } from '@/lib/digits'
 import { Input } from '@/ui/base/input'
-import { isComposing, useComposing } from './composing'
+import { useComposing } from './composing'
 
 interface DigitsInputProps extends Omit<ComponentProps<typeof Input>, 'value' | 'onChange'> {
   value: string
@@ -10,8 +10,8 @@ interface DigitsInputProps extends Omit<ComponentProps<typeof Input>, 'value' | 
 
 /** For figures and codes. It takes any text, with plain digits: what is wrong is refused later. */
 export function DigitsInput({ value, onChange, ...props }: DigitsInputProps) {
-  const typing = useComposing(value, (event) =>
-    onChange(isComposing(event) ? plainFigure(event.target.value) : typedDigits(event)),
+  const typing = useComposing(value, (event, isComposing) =>
+    onChange(isComposing ? plainFigure(event.target.value) : typedDigits(event)),
   )
   return <Input inputMode="decimal" {...props} {...typing} />
 }

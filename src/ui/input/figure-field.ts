@@ -13,14 +13,15 @@ interface FigureField {
 
 /** What the fields for amounts and for counts have in common while somebody types. */
 export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: FigureField) {
+  const textOf = (typed: string) => clean(plainFigure(typed))
   /** Whoever comes back from another window goes on where he was. */
   const isOnlyAway = useRef(false)
   return {
     /** Cleans what stands in the field, and leaves the caret where it was: at the end, the next digit would go astray. */
     read(field: HTMLInputElement, isComposing = false) {
-      const text = clean(plainFigure(field.value))
+      const text = textOf(field.value)
       if (text !== field.value && !isComposing) {
-        const caret = clean(plainFigure(field.value.slice(0, field.selectionStart ?? undefined))).length
+        const caret = textOf(field.value.slice(0, field.selectionStart ?? undefined)).length
         field.value = text
         field.setSelectionRange(caret, caret)
       }
@@ -28,7 +29,7 @@ export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: 
     },
     leave(field: HTMLInputElement) {
       isOnlyAway.current = document.activeElement === field
-      return finish(clean(plainFigure(field.value)))
+      return finish(textOf(field.value))
     },
     events: {
       /** A figure that stands there already is marked, so that the next one replaces it. */
@@ -41,7 +42,7 @@ export function useFigureField({ clean, finish, onChange, onFocus, onKeyDown }: 
       onKeyDown(event: KeyboardEvent<HTMLInputElement>) {
         if (event.key === 'Enter' && !event.nativeEvent.isComposing) {
           const { value } = event.currentTarget
-          const text = finish(clean(plainFigure(value)))
+          const text = finish(textOf(value))
           if (text !== value) onChange(text)
         }
         onKeyDown?.(event)

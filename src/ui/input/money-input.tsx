@@ -3,7 +3,7 @@ import { plainDigits } from '@/lib/digits'
 import { round2, toMoney, toNumber } from '@/lib/money'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { isComposing, useComposing } from './composing'
+import { useComposing } from './composing'
 import { useFigureField } from './figure-field'
 
 interface MoneyInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'onBlur' | 'min'> {
@@ -34,7 +34,7 @@ export function MoneyInput({
     onKeyDown,
   })
   const shown = typeof value === 'number' ? round2(value) : (value ?? '')
-  const typing = useComposing(shown, (event) => onChange(field.read(event.currentTarget, isComposing(event))))
+  const typing = useComposing(shown, (event, isComposing) => onChange(field.read(event.currentTarget, isComposing)))
   return (
     <Input
       placeholder="0.00"

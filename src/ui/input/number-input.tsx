@@ -2,7 +2,7 @@ import { type ComponentPropsWithRef, useRef } from 'react'
 import { plainDigits, plainFigure } from '@/lib/digits'
 import { Input } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
-import { isComposing, useComposing } from './composing'
+import { useComposing } from './composing'
 import { useFigureField } from './figure-field'
 
 interface NumberInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange' | 'type'> {
@@ -48,16 +48,15 @@ export function NumberInput({
   })
   /** Digits behind a point that may not stand here count for nothing, or 2.5 would become 25. */
   const isBehindPoint = useRef(false)
-  const type = (input: HTMLInputElement, composes: boolean) => {
+  const typing = useComposing(value ?? '', ({ currentTarget: input }, isComposing) => {
     const before = String(value ?? '')
     const typed = plainFigure(input.value)
     const added = typed.startsWith(before) ? typed.slice(before.length) : ''
     if (!added) isBehindPoint.current = false
     if (isBehindPoint.current) return
     isBehindPoint.current = decimals === 0 && added.includes('.')
-    onChange(field.read(input, composes))
-  }
-  const typing = useComposing(value ?? '', (event) => type(event.currentTarget, isComposing(event)))
+    onChange(field.read(input, isComposing))
+  })
   return (
     <Input
       {...props}

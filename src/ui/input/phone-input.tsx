@@ -5,7 +5,7 @@ import { cn } from '@/ui/cn'
 import { Flag } from '@/ui/flag'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
 import { Command, CommandEmpty, CommandGroup, CommandInput, CommandItem, CommandList } from '@/ui/picker/command'
-import { isComposing, useComposing } from './composing'
+import { useComposing } from './composing'
 import { callingCode, PHONE_COUNTRIES, plainPhone, readPhone, type ShownPhone, typePhone } from './phone-number'
 
 interface PhoneInputProps extends Omit<ComponentPropsWithRef<'input'>, 'value' | 'onChange'> {
@@ -32,11 +32,11 @@ export function PhoneInput({
     onChange(next.value)
     return next.text
   }
-  const typing = useComposing(shown.text, (event) => {
+  const typing = useComposing(shown.text, (event, isComposing) => {
     const { currentTarget: target, nativeEvent } = event
     const before = plainPhone(target.value.slice(0, target.selectionStart ?? undefined))
     const text = show(target.value, shown.country)
-    if (text === target.value || isComposing(event)) return
+    if (text === target.value || isComposing) return
     const forward = (nativeEvent as InputEvent).inputType === 'deleteContentForward'
     const caret = placeAfter(text, before.length, forward)
     target.value = text

@@ -23,7 +23,7 @@ export function WaitingAlert({
             .
           </>
         ) : (
-          `No courier has this order yet: ${dispatch_error}`
+          `No courier was booked: ${dispatch_error}`
         )}
       </AlertDescription>
     </Alert>

@@ -1,13 +1,17 @@
 import { platformClient } from 'tests/platform-client'
 import { expect, test } from 'vitest'
 import { RISK_DECISIONS } from '@/data/fraud/fraud'
+import { installedFeatures } from '../engines/billing/addons'
 
 test('a held order that is released counts like any other', async () => {
-  const { send } = platformClient()
+  const { send, shop } = platformClient()
+  installedFeatures(shop).add('delivery_automation')
+  await send('PUT /v1/settings', { auto_dispatch_online: true, auto_dispatch_delay_minutes: 0 })
   const { data: held, meta, assessments } = await send('GET /v1/fraud/pending?page=1&per_page=100')
   expect(Object.keys(assessments)).toHaveLength(meta.total - 1)
   const [{ id }] = held
-  expect((await send(`POST /v1/fraud/pending/${id}/release`)).data.id).toBe(id)
+  const { data: released } = await send(`POST /v1/fraud/pending/${id}/release`)
+  expect(released).toMatchObject({ id, fulfillment_status: 'processing' })
   expect((await send(`POST /v1/fraud/pending/${id}/release`)).status).toBe(409)
   const { data: rest, meta: left } = await send('GET /v1/fraud/pending')
   expect(left.total).toBe(meta.total - 1)

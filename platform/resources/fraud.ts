@@ -4,6 +4,7 @@ import { define } from '../core/module'
 import { latestFirst, matches, paged, within } from '../core/query'
 import { conflict, Refusal } from '../core/refusal'
 import type { Shop } from '../core/world'
+import { bookCourierByItself } from '../engines/delivery/auto-dispatch'
 import { fraudVerdict } from '../engines/fraud/fraud'
 import { showOrder } from '../engines/orders/order-answers'
 import { announce } from '../engines/orders/order-notices'
@@ -102,6 +103,7 @@ function release(shop: Shop, order: OrderRecord, by: Actor) {
   }
   log(shop, order, 'status_changed', 'Buyer verified, order released', by)
   announce(shop, order, 'order.placed')
+  bookCourierByItself(shop, order, 'online')
 }
 
 export default define({

@@ -44,8 +44,6 @@ export interface OrderRecord extends Omit<Order, Derived> {
   is_wholesale: boolean
   warehouse_id: number | null
   pos_session_id: number | null
-  /** The till at which its goods or its money moved last. */
-  till_id: number | null
   /** Names the sale that a held cart becomes. */
   sale_key?: string
 

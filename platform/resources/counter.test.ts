@@ -2,8 +2,8 @@ import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { installedFeatures } from '../engines/billing/addons'
-import { tills } from '../engines/counter/tills'
-import { payBack, refundOrder } from '../engines/orders/orders'
+import { reportOn, tills } from '../engines/counter/tills'
+import { refundOrder } from '../engines/orders/orders'
 import { orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
@@ -165,9 +165,9 @@ test('the drawer follows a refund while it is open, and change is kept once, up 
 })
 
 test('cash of an earlier sale goes through the drawer of whoever takes it or gives it back', async () => {
-  const { send, sell, cart, till, shop, world } = await atCounter()
+  const { send, sell, till, shop, world } = await atCounter()
   const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
-  const [cash, bank] = ['cash', 'manual'].map((type) => paymentMethods(shop).where((one) => one.type === type)[0])
+  const bank = paymentMethods(shop).first(({ type }) => type === 'manual')
   const { data: buyer } = await send('POST /v1/customers', { name: 'Rina' })
   const [paid, older, owed] = [
     await sell(1, '200'),
@@ -178,21 +178,16 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   await send('POST /v1/pos/sessions', { register_id: till.register_id, opening_float: '1000' })
 
   await send(`POST /v1/sales/orders/${owed}/payments`, { method: 'Cash', amount: 220 })
-  await send(`POST /v1/sales/orders/${owed}/payments`, { payment_method_id: bank.id, amount: 50 })
+  await send(`POST /v1/sales/orders/${owed}/payments`, { payment_method_id: bank?.id, amount: 50 })
   expect(await report()).toBe('1220.00')
   await send(`POST /v1/sales/orders/${paid}/refund`, {})
   expect(await report()).toBe('1020.00')
-  // Somebody without a till writes down what the last cashier gave, or the one who stands in the same place by now.
+  // Who has no till, or one of his own, moves nobody else's: its cashier writes down what he has given.
+  const { id: _, ...own } = tills(shop).find(till.id)
+  const colleague = tills(shop).add({ ...own, user_id: 4, closed_at: null })
   refundOrder(shop, orders(shop).find(owed), null)
-  expect(await report()).toBe('700.00')
-  refundOrder(shop, orders(shop).find(older), null)
-  expect(await report()).toBe('500.00')
-  const { data: byBank } = await send('POST /v1/sales/pos', cart(1, { payments: [], pos_session_id: undefined }))
-  // So does a colleague who has a till of his own.
-  const { id: _, ...old } = tills(shop).find(till.id)
-  tills(shop).add({ ...old, user_id: 4, closed_at: null })
-  payBack(shop, orders(shop).find(byBank.id), { method: cash, amount: 60 }, world.users.find(4))
-  expect(await report()).toBe('440.00')
+  refundOrder(shop, orders(shop).find(older), world.users.find(4))
+  expect([await report(), reportOn(shop, colleague).expected_cash]).toEqual(['1020.00', '-200.00'])
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

@@ -4,7 +4,7 @@ import { invalid } from '../../core/refusal'
 import { hasRight, permissionsOf } from '../../core/rights'
 import type { Shop } from '../../core/world'
 import { worthOf } from '../../records/order-worth'
-import { isLost, type OrderRecord, type PaymentRecord, placedOrders } from '../../records/orders'
+import { isLost, type OrderRecord, placedOrders } from '../../records/orders'
 import { paymentMethods } from '../../records/payment-methods'
 
 export type RegisterRecord = Omit<Register, 'has_open_session'>
@@ -60,19 +60,12 @@ export const openTillOf = (shop: Shop, userId: number) =>
   tills(shop).first((till) => till.user_id === userId && !till.closed_at)
 
 /**
- * The till whose drawer a payment of an order goes through: that of whoever takes the cash or gives it back. One without
- * a till only writes down what was given out of `till_id`, or out of the one that is open at its register by now.
+ * The till through which a customer's cash goes: that of whoever writes it down, whoever sold to him. Nobody else's moves
+ * but by its own cashier, who knows what he has given or taken.
  */
-export function drawerOf(
-  shop: Shop,
-  { payment_method_id, till_id = null }: Partial<Pick<PaymentRecord, 'payment_method_id' | 'till_id'>>,
-  by: { id: number } | null,
-) {
-  const { type } = paymentMethods(shop).get(payment_method_id) ?? { type: 'cash' }
-  if (type !== 'cash') return null
-  const took = tills(shop).get(till_id)
-  const now = took?.closed_at ? openTillAt(shop, took.register_id)?.id : undefined
-  return (by && openTillOf(shop, by.id)?.id) ?? now ?? till_id
+export function drawerOf(shop: Shop, methodId: number | null | undefined, by: { id: number } | null) {
+  const { type } = paymentMethods(shop).get(methodId) ?? { type: 'cash' }
+  return (type === 'cash' && by && openTillOf(shop, by.id)?.id) || null
 }
 
 /** Puts cash for which there is no order into the drawer of whoever takes it or, below zero, gives it back. */
@@ -81,7 +74,7 @@ export function takeCash(
   { method, amount, reason }: { method: { id: number }; amount: number; reason: string },
   by: { id: number } | null,
 ) {
-  const till = tills(shop).get(drawerOf(shop, { payment_method_id: method.id }, by))
+  const till = tills(shop).get(drawerOf(shop, method.id, by))
   if (till && amount) moveCash(shop, till, { type: amount > 0 ? 'pay_in' : 'pay_out', amount, reason })
 }
 

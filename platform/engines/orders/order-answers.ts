@@ -50,7 +50,6 @@ const PRIVATE = [
   'is_wholesale',
   'warehouse_id',
   'pos_session_id',
-  'till_id',
   'sale_key',
   'manual_discount',
   'discount_percent',

@@ -45,7 +45,6 @@ const blank = (): Omit<OrderRecord, 'id' | 'order_number' | 'created_at' | 'item
   is_wholesale: false,
   warehouse_id: null,
   pos_session_id: null,
-  till_id: null,
   stock: [],
   shelf: [],
   booked: null,

@@ -29,7 +29,7 @@ import { isInstalled } from '../billing/addons'
 import { amountText, tooMuch } from '../books/amount-text'
 import type { BookPayment } from '../books/book-events'
 import { followBooks, leaveBooks, returnToBooks } from '../books/order-books'
-import { drawerOf, followDrawer, openTillOf, tills } from '../counter/tills'
+import { drawerOf, followDrawer } from '../counter/tills'
 import { checkRidersCash } from '../delivery/courier-cash'
 import { recallParcel } from '../delivery/parcels'
 import { fraudVerdict } from '../fraud/fraud'
@@ -51,8 +51,6 @@ export function log(shop: Shop, order: OrderRecord, type: OrderTimelineEvent['ty
     actor_name: by?.name ?? null,
     created_at: shop.stamp(),
   })
-  // Whoever only moves it on, perhaps with many others, hasn't its buyer before him.
-  if (!type.endsWith('_changed')) order.till_id = (by && openTillOf(shop, by.id)?.id) ?? order.till_id
 }
 
 /** A deleted order stands still until it is restored. */
@@ -213,7 +211,7 @@ export function payOrder(shop: Shop, order: OrderRecord, input: PaymentInput, by
     method: method?.label ?? input.method ?? 'Cash',
     payment_method_id: method?.id ?? null,
     is_booked: false,
-    till_id: input.till_id ?? drawerOf(shop, { payment_method_id: method?.id }, by),
+    till_id: input.till_id ?? drawerOf(shop, method?.id, by),
     amount: money(amount),
     status: isManual ? 'pending' : 'completed',
     reference: input.reference ?? input.transaction_ref ?? null,
@@ -274,7 +272,7 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
       ...payment,
       id: shop.world.nextId('order_payments'),
       is_booked: false,
-      till_id: drawerOf(shop, { ...payment, till_id: order.till_id }, by),
+      till_id: drawerOf(shop, payment.payment_method_id, by),
       amount: money(-amount),
       paid_at: shop.stamp(),
       notes: reason ?? 'Refund',
@@ -292,16 +290,13 @@ export function refundOrder(shop: Shop, order: OrderRecord, by: Actor, reason?: 
 /** Puts money on an order that nobody owes: below zero it was given back. */
 function moveMoney(shop: Shop, order: OrderRecord, payment: BookPayment, by: Actor) {
   const { method, amount, transaction_ref = null, note = null, at = shop.stamp() } = payment
-  // Who writes down what was given back at an open till may have one of his own.
-  const till = cents(amount) < 0 ? tills(shop).get(order.till_id) : undefined
-  const giver = till && !till.closed_at ? null : by
   changeOrder(shop, order, (next) =>
     next.payments.push({
       id: shop.world.nextId('order_payments'),
       method: method.label,
       payment_method_id: method.id,
       is_booked: false,
-      till_id: drawerOf(shop, { payment_method_id: method.id, till_id: till?.id }, giver),
+      till_id: drawerOf(shop, method.id, by),
       amount: money(amount),
       status: 'completed',
       reference: transaction_ref,

@@ -9,7 +9,7 @@ import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { AwaitedPaymentNote } from './awaits-approval'
 import { PaymentSplitInput } from './payment-split-input'
-import { TillNote } from './till-note'
+import { OwnTillNote, TillNote } from './till-note'
 
 /** What is paid. While a payment of it awaits approval, nobody knows how much is left. */
 type Payable = Pick<AccountingEntry, 'id' | 'reference_number' | 'due' | 'awaits_approval'>
@@ -74,7 +74,7 @@ export function PaymentFields({ form, change, kind, entry }: PaymentFieldsProps)
         context={kind}
         exact={false}
       />
-      {kind === 'expense' && <TillNote kind={kind} />}
+      {kind === 'expense' ? <TillNote kind={kind} /> : <OwnTillNote kind={kind} />}
       {error && (
         <p role="alert" className="text-small text-destructive">
           {error}

@@ -1,7 +1,7 @@
 import { ArrowDownLeft, ArrowUpRight } from 'lucide-react'
 import * as z from 'zod/mini'
 import { AwaitedPaymentNote } from '@/books/entries/awaits-approval'
-import { TillNote } from '@/books/entries/till-note'
+import { OwnTillNote, TillNote } from '@/books/entries/till-note'
 import { AdvanceNote } from '@/customers/advance-note'
 import { type Party, type SettleInput, type Standing, useSettleParty, useStanding } from '@/data/books/parties'
 import { useCustomerOrderHistory } from '@/data/customers/customers'
@@ -204,7 +204,11 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
           placeholder="Select payment method"
         />
       </Field>
-      {direction === 'out' && party.type !== 'customer' && <TillNote kind="expense" />}
+      {direction === 'out' && party.type !== 'customer' ? (
+        <TillNote kind="expense" />
+      ) : (
+        <OwnTillNote kind={SIDES[direction].kind} />
+      )}
       <Field label="Settlement Date" {...form.error('paid_on')}>
         <DatePicker {...form.value('paid_on')} bounds={{ to: today() }} />
       </Field>

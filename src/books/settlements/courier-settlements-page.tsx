@@ -1,5 +1,6 @@
 import { HandCoins } from 'lucide-react'
 import { useState } from 'react'
+import { OwnTillNote } from '@/books/entries/till-note'
 import { type CourierSettlementRow, useSettleConsignments, useUnsettledConsignments } from '@/data/delivery/settlements'
 import { useCan } from '@/lib/me'
 import { sumMoney } from '@/lib/money'
@@ -85,7 +86,13 @@ export default function CourierSettlementsPage() {
       <ConfirmDialog
         {...panel('settle')}
         title="Settle courier?"
-        description={whatItBooks(chosen)}
+        description={
+          <>
+            {whatItBooks(chosen)}
+            {/* The shop's own rider brings notes. */}
+            {chosen.some((parcel) => !parcel.consignment_id) && <OwnTillNote kind="income" />}
+          </>
+        }
         confirmLabel="Confirm received"
         variant="default"
         loading={settle.isPending}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import * as z from 'zod/mini'
+import { OwnTillNote } from '@/books/entries/till-note'
 import { AdvanceNote } from '@/customers/advance-note'
 import type { MediaRef } from '@/data/catalogue/media'
 import { unpaidOf } from '@/data/orders/order-figures'
@@ -86,6 +87,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>
+      {chosen?.type === 'cash' && <OwnTillNote kind="income" />}
       <Field label="Amount" {...form.error('amount')}>
         <MoneyInput {...form.value('amount')} />
       </Field>

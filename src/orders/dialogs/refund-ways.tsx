@@ -1,3 +1,4 @@
+import { OwnTillNote } from '@/books/entries/till-note'
 import { refundsOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
@@ -7,7 +8,8 @@ import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 
 /** What a refund of orders gives back, a line for each way by which it was paid. */
 export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
-  const cod = usePaymentMethods('pos').data?.data.find(({ type }) => type === 'cod')?.label
+  const all = usePaymentMethods('pos').data?.data
+  const [cash, cod] = ['cash', 'cod'].map((type) => all?.find((one) => one.type === type)?.label)
   const refunds = orders.flatMap(({ payments }) => refundsOf(payments))
   if (refunds.length === 0) return null
   const methods = [...new Set(refunds.map(({ payment }) => payment.method))]
@@ -24,6 +26,7 @@ export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
           </li>
         ))}
       </ul>
+      {methods.some((method) => method === cash) && <OwnTillNote kind="expense" />}
       <p className="text-table text-muted-text">
         Another way?{' '}
         <Link href="/dashboard/help?topic=orders.back" className="font-semibold underline underline-offset-[3px]">

@@ -119,7 +119,7 @@ function Overpaid({ amount }: { amount: number }) {
           .
         </>
       ) : (
-        'Give it back, and have it written down under Parties before you close the till. Cash leaves the till by itself.'
+        'Give it back, press "Pay out" at the till if it is cash, and have it written down under Parties.'
       )}
     </p>
   )

@@ -21,8 +21,8 @@ export const ordersBack: HelpTopic = {
   ],
   title: { en: 'A customer brings something back', bn: 'কাস্টমার মাল ফেরত আনলে' },
   summary: {
-    en: 'One of three, all of it, or another size instead: change the order first, then the money. Stock and till follow.',
-    bn: 'তিনটার একটা, সব মাল, নাকি অন্য সাইজ: আগে অর্ডার বদলান, তারপর টাকা। স্টক আর ড্রয়ার নিজে থেকেই মিলে যাবে।',
+    en: 'One of three, all of it, or another size instead: change the order first, then the money. The stock follows.',
+    bn: 'তিনটার একটা, সব মাল, নাকি অন্য সাইজ: আগে অর্ডার বদলান, তারপর টাকা। স্টক নিজে থেকেই মিলে যাবে।',
   },
   body: {
     en: `
@@ -32,7 +32,7 @@ export const ordersBack: HelpTopic = {
       1. Is the order **Completed**? Tick it in **Orders**, press **Change status** and choose **Processing**.
       2. Open it. Lower the quantity of what came back, add what the customer takes instead, and press **Save changes**. The goods are in stock again.
       3. Does it say that money is due? Take it, and press **Add payment**.
-      4. Does it say that too much was paid? Open **Parties** under **Cashbook** and press **Pay** beside the customer; a walk-in stands there with the order's number. Choose how you give it back. Cash leaves the till by itself.
+      4. Does it say that too much was paid? Open **Parties** under **Cashbook** and press **Pay** beside the customer; a walk-in stands there with the order's number. Choose how you give it back. Cash leaves your own till by itself. Is it from another? Press **Pay out** there.
       5. Set the order to **Completed** again.
 
       ### All of it comes back
@@ -43,7 +43,7 @@ export const ordersBack: HelpTopic = {
 
       ### Watch out
       - Did a courier bring the goods? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
-      - May you not open **Parties**? Give the money back, and have it written down there before you close the till.
+      - May you not open **Parties**? Give the money back, press **Pay out** at the till if it is cash, and have it written down there.
       - Is the customer not listed under **Parties**? You kept the books by hand when it was sold. Give the money back, and press **Pay out** at the till.
       - Have you pressed **Refund**, and given cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash, which counts once you have approved it.
       - Does the shop still owe him from before, and he buys again? Take that much less. Then press **Receive** beside him under **Parties** and after that **Pay**, each time for that amount and by **Cash on delivery**. Both are settled, and the till stays as it is.
@@ -55,7 +55,7 @@ export const ordersBack: HelpTopic = {
       1. অর্ডারটা **Completed**? **Orders**-এর তালিকায় টিক দিয়ে **Change status** চাপুন, তারপর **Processing** বেছে নিন।
       2. অর্ডারটা খুলুন। যা ফেরত এসেছে তার সংখ্যা কমান, বদলে যা নিচ্ছেন তা যোগ করুন, তারপর **Save changes** চাপুন। ফেরত মাল আবার স্টকে উঠবে।
       3. টাকা বাকি দেখাচ্ছে? টাকাটা নিয়ে **Add payment** চাপুন।
-      4. বেশি দেওয়া হয়েছে দেখাচ্ছে? **Cashbook**-এর ভেতরে **Parties** খুলে কাস্টমারের পাশে **Pay** চাপুন; নাম না থাকলে অর্ডার নম্বর দিয়ে খুঁজুন। টাকা কীভাবে ফেরত দিচ্ছেন বেছে নিন। ক্যাশ দিলে ড্রয়ারের হিসাব থেকে নিজেই কমে যাবে।
+      4. বেশি দেওয়া হয়েছে দেখাচ্ছে? **Cashbook**-এর ভেতরে **Parties** খুলে কাস্টমারের পাশে **Pay** চাপুন; নাম না থাকলে অর্ডার নম্বর দিয়ে খুঁজুন। টাকা কীভাবে ফেরত দিচ্ছেন বেছে নিন। ক্যাশ দিলে আপনার নিজের ড্রয়ারের হিসাব থেকে নিজেই কমে যাবে। অন্য ড্রয়ার থেকে দিয়েছেন? সেই কাউন্টারে **Pay out** চাপুন।
       5. অর্ডারটা আবার **Completed** করে দিন।
 
       ### সব মাল ফেরত
@@ -66,7 +66,7 @@ export const ordersBack: HelpTopic = {
 
       ### খেয়াল রাখুন
       - মাল কুরিয়ার ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
-      - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, আর ড্রয়ার বন্ধ করার আগে যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
+      - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, ক্যাশ হলে কাউন্টারে **Pay out** চাপুন, আর যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
       - **Parties**-এ কাস্টমারকে পাচ্ছেন না? বিক্রির সময় তাহলে আপনি হিসাব হাতে রাখতেন। টাকা ফেরত দিন, আর কাউন্টারে **Pay out** চাপুন।
       - **Refund** চেপেছেন, কিন্তু বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া। বিকাশেরটা আপনি অনুমোদন দিলে তবেই হিসাবে উঠবে।
       - কাস্টমারের আগের টাকা দোকানে জমা আছে, আর তিনি আবার কিনছেন? ততটা টাকা কম নিন। তারপর **Parties**-এ তাঁর পাশে প্রথমে **Receive**, পরে **Pay** চাপুন। দুবারই ওই টাকাটা লিখে **Cash on delivery** বেছে নিন। দুই দিকের হিসাবই মিটে যাবে, ড্রয়ারে কিছু বদলাবে না।

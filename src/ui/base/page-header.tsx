@@ -90,13 +90,15 @@ function Trail({ crumbs }: { crumbs: Crumb[] }) {
           return (
             <Fragment key={`${label} ${href}`}>
               <BreadcrumbItem>
-                {last || !href || (right && !can(right)) ? (
-                  <BreadcrumbPage>{label}</BreadcrumbPage>
-                ) : (
-                  <Link href={href} className="hover:text-heading hover:underline">
-                    {label}
-                  </Link>
-                )}
+                {last && <BreadcrumbPage>{label}</BreadcrumbPage>}
+                {!last &&
+                  (href && (!right || can(right)) ? (
+                    <Link href={href} className="hover:text-heading hover:underline">
+                      {label}
+                    </Link>
+                  ) : (
+                    label
+                  ))}
               </BreadcrumbItem>
               {!last && <BreadcrumbSeparator />}
             </Fragment>

@@ -45,6 +45,7 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
       const [left, right] = [stayingWidth(heads[first]), stayingWidth(heads[heads.length - 1])]
       // So whatever gets the focus is scrolled free.
       scroller.style.scrollPaddingInline = `${left}px ${right}px`
+      scroller.style.scrollBehavior = 'smooth'
       const seen = new Map<Element, boolean>()
       watch?.disconnect()
       watch = new IntersectionObserver(
@@ -70,11 +71,12 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
   /** Leads to the next columns, and from the last ones back. */
   const turn = () => {
     const heads = [...rows()[0].cells]
-    const end = hasActions ? heads.pop()?.getBoundingClientRect().left : box.current?.getBoundingClientRect().right
-    const next = heads.slice(first + 1).find((head) => head.getBoundingClientRect().right > Number(end) + 1)
-    const way = { block: 'nearest', behavior: 'smooth' } as const
-    if (next) next.scrollIntoView({ ...way, inline: 'start' })
-    else heads[0].scrollIntoView({ ...way, inline: 'end' })
+    const end = hasActions
+      ? heads[heads.length - 1].getBoundingClientRect().left
+      : box.current?.getBoundingClientRect().right
+    const next = cut.map((place) => heads[place]).find((head) => head.getBoundingClientRect().right > Number(end))
+    if (next) next.scrollIntoView({ inline: 'start', block: 'nearest' })
+    else box.current?.firstElementChild?.scrollTo({ left: 0 })
   }
 
   // Without buttons below it, it has room only above a column that isn't drawn.

@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import type { CycleCount } from '@/data/inventory/cycle-counts'
+import type { Counted, CycleCount } from '@/data/inventory/cycle-counts'
 import type { StockMovement } from '@/data/inventory/inventory'
 import type { List, One } from '@/data/query'
 import { get, post } from '@/lib/api'
@@ -46,6 +46,32 @@ test('only what was typed is saved, so that two people count together', async ()
       { id: items[20].id, counted_qty: 4, seconds_ago: expect.any(Number) },
     ]),
   })
+})
+
+test('how long ago something was counted is right though the device’s clock was set meanwhile', async () => {
+  const HOUR = 3_600_000
+  const isNow = Date.now.bind(Date)
+  const { screen, platform } = await visit('/dashboard/inventory/cycle-counts/detail?id=2', {
+    before: (platform) => {
+      const answer = platform.fetch.bind(platform)
+      vi.spyOn(platform, 'fetch').mockImplementation(async (request) => {
+        const response = await answer(request)
+        response.headers.set('Date', new Date(isNow()).toUTCString())
+        return response
+      })
+    },
+  })
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => isNow() - HOUR)
+  await get('/v1/inventory/cycle-counts/2')
+  await screen
+    .getByLabelText(/^Counted quantity of/)
+    .first()
+    .fill('7')
+  clock.mockImplementation(isNow)
+  await screen.getByRole('button', { name: 'Save counts' }).click()
+  await expect.element(screen.getByText('Counts saved.')).toBeVisible()
+  const saved = platform.requests.find(({ call }) => call.endsWith('/counts'))?.body as { items: Counted[] }
+  expect(saved.items[0].seconds_ago).toBeLessThan(60)
 })
 
 test('what was typed for a count stays in view when a colleague completes it', async () => {

@@ -61,7 +61,10 @@ export default function ReportsPage() {
           <EmptyState
             icon={ChartColumn}
             title="No reports available"
-            description={refusal ?? 'No reports are available for your account yet.'}
+            description={
+              refusal ??
+              'No reports are available for your account yet. Each needs the right to see what it tells about, such as orders or stock.'
+            }
           />
         )}
         {reports && reports.length > 0 && (

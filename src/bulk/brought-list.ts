@@ -43,7 +43,9 @@ const isAmount = (text: string) => isFigure(text) && /^\D*\d[\d.,]{0,11}\D*$/.te
 const isNumbering = (cells: string[]) =>
   cells.flatMap((cell) => Number.parseInt(plainFigure(cell), 10) || []).every((number, at) => number === at + 1)
 
-const countWords = (cells: string[]) => new Set(cells.filter((cell) => /\p{L}/u.test(cell) && !isFigure(cell))).size
+/** How many different words stand there, other than "25 kg" and "INV-901". */
+const countWords = (cells: string[]) =>
+  new Set(cells.filter((cell) => /\p{L}/u.test(cell) && !isFigure(cell) && !/^\S*\p{N}\S*$/u.test(cell))).size
 
 /** What captions and cells tell of each column below a line. */
 function readColumns(lines: string[][], start: number, columns: BulkColumn[], find: Find) {
@@ -52,8 +54,8 @@ function readColumns(lines: string[][], start: number, columns: BulkColumn[], fi
   return Array.from({ length: Math.max(0, ...below.map((line) => line.length)) }, (_, place) => {
     const cells = below.map((line) => line[place] ?? '')
     const texts = textsAbove(place)
-    const known = knownBy(texts, find)
     const hasAmounts = cells.some(isAmount) && !(place === 0 && isNumbering(cells))
+    const known = knownBy(texts, find, hasAmounts)
     const mayBe = known ? [known] : hasAmounts ? hintedBy(texts, columns) : []
     return { place, texts, known, hasAmounts, mayBe, words: known || hasAmounts ? 0 : countWords(cells) }
   })
@@ -82,11 +84,12 @@ function readRows({ lines, apart }: Table, start: number, found: Found, find: Fi
 }
 
 /**
- * What a caption says of an amount counts only if all amounts have a known one: "Paid" beside "Due", or "Opening" beside
+ * What a caption says of an amount counts only once all others are known or said: "Paid" beside "Due", or "Opening" beside
  * "Sell", may change what that means. Where nothing is called a name, it is the column with the most different words.
  */
 function propose(found: Found, columns: BulkColumn[], said: BroughtList['said']) {
-  const isClear = found.every(({ hasAmounts, known }) => known || !hasAmounts)
+  const isSaid = ({ place }: Found[number]) => (said[place] ?? LEFT_OUT) !== LEFT_OUT
+  const isClear = found.every((one) => one.known || !one.hasAmounts || isSaid(one))
   const isTaken = (column: BulkColumn, by: Found[number]) =>
     Object.values(said).includes(column.key) || found.some((other) => other !== by && other.known === column)
   const name = columns.find(({ required, type }) => required && !type)

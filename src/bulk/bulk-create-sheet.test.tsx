@@ -119,17 +119,20 @@ test('rows of an earlier visit wait for an answer, and lose nothing to what is t
 
 test('a khata with several lines of one customer waits until one of his debts is left', async () => {
   const { platform, screen } = await visit(PAGE)
-  pasteRows(screen, 'First name\tOpening balance\nMoti\t500\nMoti\t0\nMoti Mia\t90')
-  await expect.element(screen.getByText('This customer has other sums in other rows').first()).toBeVisible()
+  pasteRows(screen, 'First name\tOpening balance\nMoti\t0\nMoti\t500\nmoti\t500\nMoti Mia\t90')
+  await expect.element(screen.getByText('This customer has sums in several rows').first()).toBeVisible()
+  await expect.element(screen.getByRole('button', { name: 'Create 1 customer' })).toBeVisible()
+  await press(screen, 'Remove row')
+  // Nor are two equal ones stored: without a phone, nothing else would notice.
   await expect.element(screen.getByRole('button', { name: 'Create 1 customer' })).toBeVisible()
   await press(screen, 'Remove row')
   await press(screen, 'Create 2 customers')
   const [shop] = platform.world.shops.values()
   const debts = () =>
     customers(shop)
-      .where(({ name }) => name.startsWith('Moti'))
+      .where(({ name }) => /^moti/i.test(name))
       .map((customer) => customer.opening_balance)
-  await expect.poll(debts).toEqual(['0.00', '90.00'])
+  await expect.poll(debts).toEqual(['500.00', '90.00'])
 })
 
 test('an address of several lines is no list of customers', async () => {

@@ -27,9 +27,10 @@ export function columnFinder(columns: BulkColumn[]) {
 export type Find = ReturnType<typeof columnFinder>
 
 /** What a column is by the texts above it. Letterheads stand there, too: what holds no amounts is known by the lowest. */
-export function knownBy(texts: string[], find: Find) {
+export function knownBy(texts: string[], find: Find, hasAmounts: boolean) {
   const lowest = find(texts.at(-1) ?? '')
-  return find(texts.join(' ')) ?? (lowest?.type === 'number' ? undefined : lowest)
+  const isEnough = lowest?.type === 'phone' || !(hasAmounts || lowest?.type === 'number')
+  return find(texts.join(' ')) ?? (isEnough ? lowest : undefined)
 }
 
 /** What a column of figures may be beyond that: "Old price" is the price, or it isn't. */

@@ -1,11 +1,12 @@
 import { type BulkCells, type BulkCheckResult, type BulkConflict, textOf, variantsOf } from '@/data/bulk/bulk-entry'
+import { fold } from '@/lib/fold'
 import { formatExactCurrency } from '@/ui/format'
 import { type BulkKind, type BulkRow, isFilledRow } from './bulk-row'
 
 const REPEATED = 'Duplicate SKU within this import'
 const TAKEN = 'Already in use'
 const TAKEN_BY = 'Already used by “'
-const SEVERAL_DEBTS = 'This customer has other sums in other rows. Keep one row, with what is owed today.'
+const SEVERAL_DEBTS = 'This customer has sums in several rows. Keep one row, with what is owed today.'
 
 const isCodeKey = (key: string) => /^(sku|barcode|variants\.\d+\.sku)$/.test(key)
 /** Whether a message says that a value is taken. Told by the words, since they are kept with the draft. */
@@ -38,8 +39,9 @@ function findRepeated(rows: BulkRow[], kind: BulkKind) {
   return repeated
 }
 
-/** Whose a debt is: in a khata many have no phone. */
-const debtorOf = ({ phone, first_name, last_name }: BulkCells) => phone || (first_name && `${first_name} ${last_name}`)
+/** Whose a debt is: in a khata many have no phone, and a name is written in any case. */
+const debtorOf = ({ phone, first_name, last_name }: BulkCells) =>
+  phone || (first_name && fold(`${first_name} ${textOf(last_name)}`))
 
 /** Marks whoever stands in the grid with several debts: a khata has a line for each day, and what is owed after it. */
 export function markDebts(rows: BulkRow[]): BulkRow[] {
@@ -47,8 +49,11 @@ export function markDebts(rows: BulkRow[]): BulkRow[] {
   const disputed = new Set<unknown>()
   for (const { cells } of rows) {
     const debtor = debtorOf(cells)
-    if (debtor && debts.has(debtor) && debts.get(debtor) !== cells.opening_balance) disputed.add(debtor)
-    debts.set(debtor, cells.opening_balance)
+    const debt = cells.opening_balance
+    // Only a phone lets the server refuse the second of two equal ones.
+    const isOnce = debts.get(debtor) === debt && (cells.phone || !Number(debt))
+    if (debtor && debts.has(debtor) && !isOnce) disputed.add(debtor)
+    debts.set(debtor, debt)
   }
   return rows.map((row) => {
     const { opening_balance: error, ...errors } = row.errors

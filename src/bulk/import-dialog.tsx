@@ -87,7 +87,7 @@ export function ImportDialog({ open, onOpenChange, config, onImport, onAsk }: Im
               <Upload aria-hidden className="mb-1 size-5" />
             )}
             <span className="font-medium text-body text-heading">{isReading ? 'Reading file…' : 'Choose a file'}</span>
-            {!isReading && '.xlsx, .csv or .json'}
+            {!isReading && '.xlsx, .xls, .csv or .json'}
           </button>
         </Step>
         <p className="text-muted-text text-small">

@@ -45,6 +45,19 @@ test.each<OldList>([
     ],
   },
   {
+    of: 'prices of companies, which are no brands',
+    list: ['Feed | Rate | | Stock', ' | Company | Retail |', 'Starter | 3150 | 3300 | 36', 'Layer | 2650 | 2790 | 49'],
+    asks: [
+      ['Rate · Company', 'cost_price'],
+      ['Rate · Retail', 'price'],
+      ['Stock', 'current_stock'],
+    ],
+    rows: [
+      { name: 'Starter', cost_price: '3150', price: '3300', current_stock: '36' },
+      { name: 'Layer', cost_price: '2650', price: '2790', current_stock: '49' },
+    ],
+  },
+  {
     of: 'costs, for somebody who may not see them',
     columns: productColumns(false),
     list: ['Item | Buy price | MRP', 'Saw | 250 | 320'],
@@ -236,6 +249,15 @@ test.each<OldList>([
     ],
   },
   {
+    of: 'numbers of bills before names without a known caption',
+    columns: CUSTOMER_COLUMNS,
+    list: ['Bill | Guest | Phone', 'B-901 | Sadia | 01711000001', 'B-902 | Arif | 01711000002'],
+    rows: [
+      { first_name: 'Sadia', phone: '01711000001' },
+      { first_name: 'Arif', phone: '01711000002' },
+    ],
+  },
+  {
     of: 'a column without a caption, and nothing but words in the first row',
     columns: CUSTOMER_COLUMNS,
     list: ['Name | | Mobile', 'Karim | nil |', 'Rahima | nil | 01711000002', 'Bela | 5000 | 01711000003'],
@@ -259,6 +281,14 @@ test.each<OldList>([
     expect({ rows: filled, unread: read.unread }).toEqual({ rows, unread })
   },
 )
+
+test('takes known captions at their word once the others are said', () => {
+  const list = readTable(table(['Item | Rate | Qty', 'Glass | 350 | 18']), products)
+  const keys = (of: typeof list) => of.columns.map(({ key }) => key)
+  expect(keys(list)).toEqual(['name', '', ''])
+  expect(keys(sayColumns(list, products, { 1: 'price' }))).toEqual(['name', 'price', 'current_stock'])
+  expect(keys(sayColumns(list, products, { 1: LEFT_OUT }))).toEqual(['name', LEFT_OUT, ''])
+})
 
 test('a figure that was merged over three sizes counts once, and the name for each of them', async () => {
   const { utils, write } = await loadSpreadsheetReader()

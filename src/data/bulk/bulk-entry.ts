@@ -64,9 +64,12 @@ export interface BulkColumn {
 
 /** What shops write over their own lists of people. */
 export const CAPTIONS = {
-  name: ['Name', 'Full name', 'Customer', 'Customer name', 'নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'ক্রেতা'],
-  phone: ['Phone', 'Mobile', 'Contact', 'Cell', 'WhatsApp', 'মোবাইল', 'ফোন'],
-  address: ['Address', 'ঠিকানা'],
+  name: [
+    ...['Name', 'Full name', 'Customer', 'Customer name', 'Recipient name'],
+    ...['নাম', 'গ্রাহক', 'গ্রাহকের নাম', 'কাস্টমার', 'ক্রেতা'],
+  ],
+  phone: ['Phone', 'Mobile', 'Contact', 'Cell', 'WhatsApp', 'Recipient phone', 'মোবাইল', 'ফোন'],
+  address: ['Address', 'Recipient address', 'ঠিকানা'],
   district: ['Zila', 'Zilla', 'জেলা'],
   upazila: ['Thana', 'উপজেলা', 'থানা'],
 }

@@ -93,7 +93,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
   {
     key: 'product',
     label: 'Product',
-    alsoCalled: ['SKU', 'Product code'],
+    alsoCalled: ['SKU', 'Product code', 'Item', 'পণ্য'],
     required: true,
     requiredUnless: hasLines,
     cell: productCell,

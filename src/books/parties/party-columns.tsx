@@ -60,7 +60,6 @@ export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[
 const BALANCES = {
   due: {
     color: 'text-success',
-    word: 'due',
     action: 'Receive',
     title: 'Record received due payment',
     icon: ArrowDownLeft,
@@ -69,7 +68,6 @@ const BALANCES = {
   },
   owe: {
     color: 'text-destructive',
-    word: 'owed',
     action: 'Pay',
     title: 'Record payment',
     icon: ArrowUpRight,
@@ -85,7 +83,7 @@ interface BalanceOptions {
 
 /** An amount with the way to settle it. The amounts end on one line, whether a button follows or not. */
 function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle }: BalanceOptions): Column<Party> {
-  const { color, word, action, title, icon: Icon, slot, head } = BALANCES[side]
+  const { color, action, title, icon: Icon, slot, head } = BALANCES[side]
   return {
     accessorKey: side,
     header,
@@ -96,7 +94,7 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
       return (
         <div className={cn('flex items-center justify-end gap-2 max-md:gap-1.5', isOpen ? color : 'text-muted-text')}>
           <Money value={party[side]} className={cn(isOpen && 'font-semibold max-md:text-title-small')} />
-          {isNarrow && <span className="w-9">{word}</span>}
+          {isNarrow && <span className="w-13 text-end">{isOpen && action}</span>}
           <span className={cn('shrink-0', isNarrow ? 'w-10' : slot)}>
             {isOpen && bookedId(party) !== undefined && (
               <Button
@@ -120,21 +118,24 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
 interface PartyActionProps {
   icon: LucideIcon
   label: string
+  /** What phones show beside the icon: they have no tooltips. */
+  word?: string
   party: Party
   onPress: () => void
   className?: string
 }
 
-const PartyAction = ({ icon: Icon, label, party, onPress, className }: PartyActionProps) => (
+const PartyAction = ({ icon: Icon, label, word, party, onPress, className }: PartyActionProps) => (
   <Button
     variant="ghost"
     size="icon-sm"
     title={label}
     aria-label={`${label} ${party.name}`}
     onClick={onPress}
-    className={className}
+    className={cn(word && 'max-md:w-auto max-md:px-2', className)}
   >
     <Icon aria-hidden />
+    {word && <span className="md:hidden">{word}</span>}
   </Button>
 )
 
@@ -142,11 +143,11 @@ const PartyAction = ({ icon: Icon, label, party, onPress, className }: PartyActi
 function PartyActions({ party, show }: { party: Party; show: ShowParty }) {
   const action = (panel: PartyPanel) => ({ party, onPress: () => show(panel, party) })
   return (
-    <div className="flex md:grid md:grid-cols-[repeat(5,2rem)]">
+    <div className="flex flex-wrap justify-end md:grid md:grid-cols-[repeat(5,2rem)]">
       {bookedId(party) !== undefined && (
         <>
-          <PartyAction {...action('income')} icon={BanknoteArrowDown} label="Add income" />
-          <PartyAction {...action('expense')} icon={BanknoteArrowUp} label="Add expense" />
+          <PartyAction {...action('income')} icon={BanknoteArrowDown} label="Add income" word="Income" />
+          <PartyAction {...action('expense')} icon={BanknoteArrowUp} label="Add expense" word="Expense" />
         </>
       )}
       <PartyAction {...action('view')} icon={Eye} label="View details" className="col-start-3" />

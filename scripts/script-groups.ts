@@ -12,7 +12,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'] },
   shared(
     'controls',
-    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!count-of|fold|me\.|money|query-client|read-url|realtime|rights|search-match|sounds|time)[\w-]+\.|ui\/((?!bilingual|copy-text|coupon-value|end-mark|field-texts|flag|format|last|loaders|media|smart-timestamp|toggled|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(composing|digits-input|password-input)))/,
+    /lucide-react.*\/(chevron-down|gift|mail|phone|user)\.|src\/(lib\/(?!count-of|fold|me\.|money|query-client|read-url|realtime|rights|search-match|sounds|time)[\w-]+\.|ui\/((?!bilingual|copy-text|coupon-value|end-mark|field-texts|flag|format|initials|last|loaders|media|smart-timestamp|toggled|with-focused)[\w-]+\.|base\/(alert|button|field|input|label|tabs)\.|input\/(composing|digits-input|password-input)))/,
   ),
   { name: 'reading', test: /src\/providers|@tanstack\/(react-query|query-core)/ },
   // Radix and all that only dialogs and menus need; see `src/ui/overlay/parts.ts`.

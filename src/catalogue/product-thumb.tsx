@@ -1,14 +1,5 @@
 import { cn } from '@/ui/cn'
-
-/** "Green Tea Leaves" gives "GT", "Red / M" gives "RM". */
-const initials = (name: string) =>
-  name
-    .split(' ')
-    .filter((word) => /^[\p{L}\p{N}]/u.test(word))
-    .slice(0, 2)
-    .map(([first]) => first)
-    .join('')
-    .toUpperCase()
+import { initialsOf } from '@/ui/initials'
 
 interface ProductThumbProps {
   image?: string | null
@@ -22,7 +13,7 @@ export function ProductThumb({ image, name, className }: ProductThumbProps) {
   if (image) return <img src={image} alt="" loading="lazy" className={cn(shape, 'object-cover')} />
   return (
     <span aria-hidden className={cn(shape, 'grid place-items-center text-small font-semibold text-muted-text')}>
-      {initials(name)}
+      {initialsOf(name)}
     </span>
   )
 }

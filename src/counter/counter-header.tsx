@@ -18,6 +18,7 @@ import { Logo } from '@/shell/logo'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { formatExactCurrency } from '@/ui/format'
+import { initialsOf } from '@/ui/initials'
 import { useIsMobile } from '@/ui/media-query'
 import { standOpen } from '@/ui/overlay/open-panels'
 import { ScanButton } from './phone-search'
@@ -145,14 +146,6 @@ const Fact = ({ icon: Icon, name, isAmount, onPress, children }: FactProps) => (
     <span className="truncate">{children}</span>
   </button>
 )
-
-const initialsOf = (name: string) =>
-  name
-    .trim()
-    .split(/\s+/, 2)
-    .map((word) => [...word][0])
-    .join('')
-    .toUpperCase()
 
 function People({
   customerName,

@@ -1,12 +1,14 @@
 import { ChevronDown, ChevronsUpDown, Store } from 'lucide-react'
-import { useMe } from '@/lib/me'
+import { useMe, useNameAmongStores } from '@/lib/me'
 import { Button } from '@/ui/base/button'
+import { initialsOf } from '@/ui/initials'
 import { MenuButton } from '@/ui/overlay/on-demand'
 
 const loadList = () => import('./store-list')
 
 export function StoreSwitcher() {
   const name = useMe().data?.store.name || 'Select store'
+  const oneOfSeveral = useNameAmongStores()
   return (
     <MenuButton load={loadList}>
       <Button
@@ -18,7 +20,13 @@ export function StoreSwitcher() {
         <Store aria-hidden className="max-sm:hidden" />
         <span className="max-w-36 truncate max-sm:hidden md:max-lg:hidden">{name}</span>
         <ChevronDown aria-hidden className="max-sm:hidden" />
-        <ChevronsUpDown aria-hidden className="sm:hidden" />
+        {oneOfSeveral ? (
+          <span aria-hidden className="font-semibold sm:hidden">
+            {initialsOf(oneOfSeveral)}
+          </span>
+        ) : (
+          <ChevronsUpDown aria-hidden className="sm:hidden" />
+        )}
       </Button>
     </MenuButton>
   )

@@ -3,6 +3,8 @@ import { findOpen } from '@/ui/overlay/closed-by-back'
 
 const PAUSE = 1000
 const FIELDS = 'input, textarea, select, iframe, [contenteditable=true]'
+/** On a slow line its content comes long after the press. */
+const ASKED_FOR = '[data-opens][aria-expanded=true]'
 
 let typedAt = Number.NEGATIVE_INFINITY
 
@@ -13,7 +15,10 @@ if (typeof window !== 'undefined') {
 
 /** Whether nobody types, chooses or answers anything: only then may something open that nobody has asked for. */
 export const isQuiet = () =>
-  performance.now() - typedAt > PAUSE && !document.activeElement?.matches(FIELDS) && findOpen().length === 0
+  performance.now() - typedAt > PAUSE &&
+  !document.activeElement?.matches(FIELDS) &&
+  findOpen().length === 0 &&
+  !document.querySelector(ASKED_FOR)
 
 /** Whether there has been such a moment. */
 export function useQuietMoment() {

@@ -22,7 +22,8 @@ export const isQuiet = () =>
 
 /** Whether there has been such a moment. */
 export function useQuietMoment() {
-  const [hasCome, setCome] = useState(isQuiet)
+  // Never at once: two panels that come in the same moment would lock each other.
+  const [hasCome, setCome] = useState(false)
   useEffect(() => {
     if (hasCome) return
     const timer = setInterval(() => setCome(isQuiet()), PAUSE / 4)

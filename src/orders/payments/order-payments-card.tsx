@@ -15,7 +15,6 @@ import { Can } from '@/ui/base/can'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
-import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { CollectedNote } from './collected-note'
 import { isOpenLink, PaymentLinkRow } from './payment-link-row'
@@ -46,10 +45,10 @@ export function OrderPaymentsCard({ order, due, paid, readOnly = false }: OrderP
   const links = usePaymentLinks({ payable_type: 'order', payable_id: order.id }).data?.data ?? []
   return (
     <Card>
-      <CardHeader>
+      <CardHeader className="flex-wrap">
         <CardTitle>Payments</CardTitle>
         {!readOnly && (
-          <div className="flex gap-2">
+          <div className="flex flex-wrap gap-2">
             <PaymentLinkAction order={order} due={due} />
             <Can ability="sales.orders.update">
               <AddPayment order={order} due={due} />
@@ -159,21 +158,19 @@ interface CollectButtonProps {
   onClick: () => void
 }
 
-/** Begins to collect what is owed; on phones only its icon has room. */
+/** Begins to collect what is owed. */
 function CollectButton({ label, icon: Icon, variant, due, onClick }: CollectButtonProps) {
-  const isNarrow = useIsMobile()
   const isPaid = !isOwing({ due })
   return (
     <Button
       variant={variant}
-      size={isNarrow ? 'icon' : 'sm'}
-      aria-label={label}
-      title={isPaid ? 'Order is fully paid' : isNarrow ? label : undefined}
+      size="sm"
+      title={isPaid ? 'Order is fully paid' : undefined}
       disabled={isPaid}
       onClick={onClick}
     >
       <Icon aria-hidden />
-      {!isNarrow && label}
+      {label}
     </Button>
   )
 }

@@ -1,4 +1,3 @@
-import { TriangleAlert } from 'lucide-react'
 import type { MouseEvent } from 'react'
 import type { AssistantAction } from '@/data/assistant/assistant'
 import { Alert } from '@/ui/base/alert'
@@ -70,10 +69,7 @@ function ProposedAction({ action, busy, onConfirm, onDiscard }: ProposedActionPr
       </header>
       <div className="grid min-h-0 gap-4 overflow-y-auto overscroll-contain px-5 pb-5 max-md:px-4">
         {each(warnings, (warning) => (
-          <Alert variant="destructive">
-            <TriangleAlert aria-hidden />
-            <p>{warning}</p>
-          </Alert>
+          <Alert variant="destructive">{warning}</Alert>
         ))}
         {fields.length > 0 && (
           <dl className="border-t">

@@ -1,9 +1,9 @@
-import { LoaderCircle, TriangleAlert } from 'lucide-react'
+import { LoaderCircle } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { api, errorText } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { beginSession } from '@/lib/session'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { PublicGround } from './public-page'
 import { useUrlSearch } from './url-search'
 
@@ -36,12 +36,8 @@ export default function ImpersonateHandoff() {
     <PublicGround>
       <main className="grid w-full justify-items-center">
         {message ? (
-          <Alert variant="destructive" className="w-full max-w-md">
-            <TriangleAlert aria-hidden />
-            <AlertTitle>
-              <h1>Sign-in link not usable</h1>
-            </AlertTitle>
-            <AlertDescription>{message}</AlertDescription>
+          <Alert variant="destructive" className="w-full max-w-md" title={<h1>Sign-in link not usable</h1>}>
+            {message}
           </Alert>
         ) : (
           <div role="status" className="flex flex-col items-center gap-3 text-muted-text">

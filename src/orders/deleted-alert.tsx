@@ -1,6 +1,6 @@
 import { Trash2 } from 'lucide-react'
 import { type Order, useRestoreOrder } from '@/data/orders/orders'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { formatDate } from '@/ui/format'
 import { RestoreButton } from '@/ui/table/restore-button'
 
@@ -9,12 +9,12 @@ export function DeletedAlert({ order }: { order: Pick<Order, 'id' | 'archived_at
   const restore = useRestoreOrder()
   if (!order.archived_at) return null
   return (
-    <Alert variant="warning" className="md:items-center">
-      <Trash2 aria-hidden />
-      <AlertDescription className="flex flex-wrap items-center justify-between gap-3">
-        Deleted on {formatDate(order.archived_at)}. Restore it to change it.
-        <RestoreButton label="Restore order" id={order.id} restore={restore} />
-      </AlertDescription>
+    <Alert
+      variant="warning"
+      icon={Trash2}
+      action={<RestoreButton label="Restore order" id={order.id} restore={restore} />}
+    >
+      Deleted on {formatDate(order.archived_at)}. Restore it to change it.
     </Alert>
   )
 }

@@ -1,7 +1,6 @@
-import { TriangleAlert } from 'lucide-react'
 import type { Order } from '@/data/orders/orders'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
+import { TextLink } from '@/ui/base/text-link'
 import { orderAddress } from './order-facts'
 
 /** Warns before the same parcel is packed twice. */
@@ -10,18 +9,13 @@ export function DuplicateAlert({ order }: { order: Pick<Order, 'is_possible_dupl
   const earlier = order.duplicate_of
   return (
     <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>
-        Possible duplicate of{' '}
-        {earlier ? (
-          <Link href={orderAddress(earlier.id)} className="font-semibold underline underline-offset-[3px]">
-            {earlier.order_number}
-          </Link>
-        ) : (
-          'an earlier order from this customer'
-        )}
-        .
-      </AlertDescription>
+      Possible duplicate of{' '}
+      {earlier ? (
+        <TextLink href={orderAddress(earlier.id)}>{earlier.order_number}</TextLink>
+      ) : (
+        'an earlier order from this customer'
+      )}
+      .
     </Alert>
   )
 }

@@ -1,7 +1,6 @@
-import { TriangleAlert } from 'lucide-react'
 import type { Order } from '@/data/orders/orders'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
+import { TextLink } from '@/ui/base/text-link'
 
 /** Says why an order stays in the shop until somebody decides. */
 export function WaitingAlert({
@@ -12,20 +11,14 @@ export function WaitingAlert({
   if (!is_held && !dispatch_error) return null
   return (
     <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>
-        {is_held ? (
-          <>
-            Held until its buyer is verified. Nothing is reserved or sent before it is released under{' '}
-            <Link href="/dashboard/fraud/pending" className="font-semibold underline underline-offset-[3px]">
-              Pending
-            </Link>
-            .
-          </>
-        ) : (
-          `No courier was booked: ${dispatch_error}`
-        )}
-      </AlertDescription>
+      {is_held ? (
+        <>
+          Held until its buyer is verified. Nothing is reserved or sent before it is released under{' '}
+          <TextLink href="/dashboard/fraud/pending">Pending</TextLink>.
+        </>
+      ) : (
+        `No courier was booked: ${dispatch_error}`
+      )}
     </Alert>
   )
 }

@@ -2,7 +2,7 @@ import { ArrowRight, CreditCard } from 'lucide-react'
 import { useState } from 'react'
 import type { PaymentMethod } from '@/data/payments/payments'
 import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { OnDemand } from '@/ui/overlay/on-demand'
 
@@ -17,10 +17,8 @@ interface PaymentMethodSetupGateProps {
 export function PaymentMethodSetupGate({ onCreated, className }: PaymentMethodSetupGateProps) {
   const [adding, setAdding] = useState(false)
   return (
-    <Alert role="status" variant="info" className={className}>
-      <CreditCard aria-hidden />
-      <AlertTitle className="whitespace-normal">No payment methods set up yet</AlertTitle>
-      <AlertDescription>Add one to start recording payments.</AlertDescription>
+    <Alert role="status" variant="info" className={className} icon={CreditCard} title="No payment methods set up yet">
+      Add one to start recording payments.
       <div className="mt-2 flex flex-wrap items-center gap-x-4 gap-y-2">
         <Button size="sm" onClick={() => setAdding(true)}>
           Quick setup

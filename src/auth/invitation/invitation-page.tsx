@@ -1,4 +1,4 @@
-import { MailCheck, TriangleAlert } from 'lucide-react'
+import { MailCheck } from 'lucide-react'
 import { useState } from 'react'
 import { type InvitationPreview, useAcceptInvitation, useInvitationPreview } from '@/data/staff/staff'
 import { enterMade } from '@/lib/account'
@@ -7,7 +7,7 @@ import { roleWords } from '@/lib/me'
 import { history, navigate } from '@/lib/navigation'
 import { beginSession, endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
@@ -40,14 +40,8 @@ const Loading = () => (
 
 const NotValid = () => (
   <>
-    <Alert variant="destructive">
-      <TriangleAlert aria-hidden />
-      <AlertTitle>
-        <h1>This invitation is not valid</h1>
-      </AlertTitle>
-      <AlertDescription>
-        The link may have expired, already been used, or been revoked. Ask whoever invited you to send a new one.
-      </AlertDescription>
+    <Alert variant="destructive" title={<h1>This invitation is not valid</h1>}>
+      The link may have expired, already been used, or been revoked. Ask whoever invited you to send a new one.
     </Alert>
     <Button asChild variant="outline">
       <a href="/login">Go to sign in</a>
@@ -99,12 +93,8 @@ function Invitation({ token, store_name, role, email, has_account }: InvitationP
         </p>
       </header>
       {has_account ? (
-        <Alert>
-          <MailCheck aria-hidden />
-          <AlertTitle>You already have an account</AlertTitle>
-          <AlertDescription>
-            Accepting adds {store_name || 'this store'} to it. Keep using your existing password.
-          </AlertDescription>
+        <Alert icon={MailCheck} title="You already have an account">
+          Accepting adds {store_name || 'this store'} to it. Keep using your existing password.
         </Alert>
       ) : (
         <fieldset disabled={invitation.isPending} className="grid min-w-0 gap-3.5">

@@ -1,4 +1,4 @@
-import { CircleCheck, ShieldCheck, TriangleAlert } from 'lucide-react'
+import { ShieldCheck } from 'lucide-react'
 import { type ReactNode, useEffect } from 'react'
 import {
   type PayLinkAddress,
@@ -11,7 +11,7 @@ import { isRefused } from '@/lib/api'
 import { browser } from '@/lib/browser'
 import { endSession, getToken } from '@/lib/session'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -45,12 +45,8 @@ function SubscriptionPayLinkFlow() {
 }
 
 const Unavailable = ({ children }: { children: ReactNode }) => (
-  <Alert variant="destructive">
-    <TriangleAlert aria-hidden />
-    <AlertTitle>
-      <h1>Link unavailable</h1>
-    </AlertTitle>
-    <AlertDescription>{children}</AlertDescription>
+  <Alert variant="destructive" title={<h1>Link unavailable</h1>}>
+    {children}
   </Alert>
 )
 
@@ -78,12 +74,8 @@ function Summary({ address, store_name, plan }: PlanPayLink & { address: PayLink
 
   if (start.data && 'paid' in start.data) {
     return (
-      <Alert variant="success">
-        <CircleCheck aria-hidden />
-        <AlertTitle>
-          <h1>Payment received</h1>
-        </AlertTitle>
-        <AlertDescription>The package is active. Sign in to start using it.</AlertDescription>
+      <Alert variant="success" title={<h1>Payment received</h1>}>
+        The package is active. Sign in to start using it.
       </Alert>
     )
   }

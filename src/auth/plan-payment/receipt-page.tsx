@@ -3,7 +3,7 @@ import { type PlanPaymentReceipt, useSubscriptionPayReceipt } from '@/data/billi
 import { isRefused } from '@/lib/api'
 import { Link } from '@/lib/navigation'
 import { AppDownloadButton } from '@/shell/native/app-download-button'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -103,10 +103,7 @@ function Panel({ icon: Icon, tone, title, text, facts, reference }: Outcome & { 
         </Link>
       </Button>
       {reference && (
-        <Alert>
-          <AlertTitle className="whitespace-normal wrap-anywhere">Reference {reference}</AlertTitle>
-          <AlertDescription>Quote this if you need to contact Marquelo about this payment.</AlertDescription>
-        </Alert>
+        <Alert title={`Reference ${reference}`}>Quote this if you need to contact Marquelo about this payment.</Alert>
       )}
     </>
   )

@@ -3,7 +3,7 @@ import { type CheckoutOptions, type Subscription, useCheckoutOptions } from '@/d
 import { formatPlanInterval, planPrice } from '@/data/billing/billing-plans'
 import { titleize } from '@/data/orders/order-wording'
 import { countOf } from '@/lib/count-of'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
@@ -72,9 +72,8 @@ function CurrentPlan({ subscription, usage, onChangePlan }: CheckoutOptions & Cu
         <Cycle {...subscription} />
       ) : (
         <div className="grid flex-1 content-center border-t p-4">
-          <Alert variant="info" role="note">
-            <Sparkles aria-hidden />
-            <AlertDescription>Pick a plan below to unlock your store's full limits and features.</AlertDescription>
+          <Alert variant="info" role="note" icon={Sparkles}>
+            Pick a plan below to unlock your store's full limits and features.
           </Alert>
         </div>
       )}

@@ -1,8 +1,8 @@
-import { type LucideIcon, Mail, MessageSquare, Plus, Shield, TriangleAlert, Wallet as WalletIcon } from 'lucide-react'
+import { type LucideIcon, Mail, MessageSquare, Plus, Shield, Wallet as WalletIcon } from 'lucide-react'
 import { useWalletBalance, type Wallet } from '@/data/billing/billing'
 import { leftOfLimit, messagesLeft } from '@/data/billing/message-count'
 import { toNumber } from '@/lib/money'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card } from '@/ui/base/card'
@@ -64,11 +64,8 @@ function Balance({ wallet, onAddFunds }: { wallet: Wallet; onAddFunds: () => voi
       </Can>
       {balance <= 0 && (
         <Alert variant="warning" role="note" className="mt-3 text-table">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            Balance is empty — SMS and email notifications won't be sent, and you can't pay for a package from the
-            wallet, until you top up.
-          </AlertDescription>
+          Balance is empty — SMS and email notifications won't be sent, and you can't pay for a package from the wallet,
+          until you top up.
         </Alert>
       )}
     </div>

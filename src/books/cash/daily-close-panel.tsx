@@ -1,4 +1,4 @@
-import { CircleCheck, Info, Lock } from 'lucide-react'
+import { Lock } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
 import {
@@ -10,6 +10,7 @@ import {
 } from '@/data/books/cashbook'
 import { untilSeen } from '@/data/query'
 import { toMoney, toNumber } from '@/lib/money'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -23,7 +24,6 @@ import { formatDate, formatExactCurrency, getCurrencySymbol, useFormatConfig } f
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Notice } from './notice'
 import { varianceMessage } from './variance'
 import { isWrittenDown, WriteDown } from './write-down'
 
@@ -42,7 +42,9 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
   if (is_closed && close) return <ClosedNotice {...close} />
   return (
     <>
-      <Notice
+      <Alert
+        role="status"
+        variant="info"
         icon={Lock}
         title={`Close the books of ${formatDate(today())}`}
         action={
@@ -59,7 +61,7 @@ export function DailyClosePanel({ closing }: { closing: string | undefined }) {
         {lacksStart
           ? 'Set your starting cash first, even if it was 0.'
           : 'Confirm how much cash you actually counted — catches counting errors early.'}
-      </Notice>
+      </Alert>
       <DailyCloseSheet open={isOpen} onOpenChange={setIsOpen} closing={closing ?? ''} />
     </>
   )
@@ -69,15 +71,11 @@ function ClosedNotice({ counted_amount, variance, computed_closing_balance }: Da
   const difference = toNumber(variance)
   const ledger = useCashbook().data?.ledger
   return (
-    <Notice
-      icon={difference === 0 ? CircleCheck : Info}
-      variant={difference === 0 ? 'success' : 'info'}
-      title="Today's books are closed"
-    >
+    <Alert role="status" variant={difference === 0 ? 'success' : 'info'} title="Today's books are closed">
       Counted {formatExactCurrency(counted_amount)}
       {difference !== 0 && ` · ${varianceMessage(difference, computed_closing_balance)}`}
       <WriteDown difference={difference} isDone={!ledger || isWrittenDown(ledger, difference)} />
-    </Notice>
+    </Alert>
   )
 }
 
@@ -108,18 +106,18 @@ function DailyCloseSheet({ closing, ...sheet }: OverlayProps & { closing: string
       }}
     >
       {isNextDay && (
-        <Notice icon={Info} title="It is past midnight">
+        <Alert role="status" variant="info" title="It is past midnight">
           Sent now, this closes the books of {formatDate(day)}. They can't be closed again in the evening.
-        </Notice>
+        </Alert>
       )}
       <Field label={`Counted amount (${getCurrencySymbol()})`} {...form.error('counted')}>
         <MoneyInput autoFocus {...form.value('counted')} />
       </Field>
       {counted !== '' && (
-        <Notice icon={variance === 0 ? CircleCheck : Info} variant={variance === 0 ? 'success' : 'info'}>
+        <Alert role="status" variant={variance === 0 ? 'success' : 'info'}>
           {varianceMessage(variance, closing)}
           <WriteDown difference={variance} />
-        </Notice>
+        </Alert>
       )}
       <Field label="Note (optional)">
         <Textarea rows={2} placeholder={`e.g. change float short by ${getCurrencySymbol()}50`} {...form.text('note')} />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import * as z from 'zod/mini'
 import { useOpeningCash, useSetOpeningCash } from '@/data/books/cashbook'
 import { toNumber } from '@/lib/money'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -14,7 +15,6 @@ import { getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { Notice } from './notice'
 
 /** Asks once for the cash with which the books begin. */
 export function OpeningCashPrompt() {
@@ -26,7 +26,9 @@ export function OpeningCashPrompt() {
   return (
     <>
       {!read.data.is_set && (
-        <Notice
+        <Alert
+          role="status"
+          variant="info"
           icon={PiggyBank}
           title="Set your starting cash"
           action={
@@ -36,7 +38,7 @@ export function OpeningCashPrompt() {
           }
         >
           This is the cash you had on hand before using Marquelo.
-        </Notice>
+        </Alert>
       )}
       <OpeningCashSheet open={isOpen} onOpenChange={setIsOpen} />
     </>

@@ -3,9 +3,9 @@ import type { ReactNode } from 'react'
 import { AwaitsApprovalButton } from '@/books/entries/awaits-approval'
 import type { EntryKind } from '@/data/books/accounting'
 import type { OutstandingEntry } from '@/data/books/accounting-dashboard'
-import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { EmptyState } from '@/ui/base/empty-state'
+import { TextLink } from '@/ui/base/text-link'
 import { AccountingStatusBadge } from '@/ui/figures/accounting-status-badge'
 import { SignedAmount } from '@/ui/figures/signed-amount'
 import { categoryLabel } from '@/ui/format'
@@ -47,10 +47,7 @@ const WORDING: Record<Direction, Wording> = {
     description: (
       <>
         Money you owe, oldest first — bills recorded but not yet settled. What customers get back stands under{' '}
-        <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
-          Parties
-        </Link>
-        .
+        <TextLink href="/dashboard/accounting/parties">Parties</TextLink>.
       </>
     ),
     link: { label: 'All expenses', href: '/dashboard/accounting/expenses' },

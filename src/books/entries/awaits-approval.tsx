@@ -1,7 +1,8 @@
 import { Hourglass } from 'lucide-react'
 import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
+import { TextLink } from '@/ui/base/text-link'
 import { cn } from '@/ui/cn'
 
 const WAITS = 'A payment awaits approval'
@@ -9,14 +10,8 @@ const APPROVALS = '/dashboard/accounting/manual-claims'
 
 /** In the dialogs that ask for what is due: nobody has said yet how much of it that payment is. */
 export const AwaitedPaymentNote = () => (
-  <Alert variant="warning">
-    <Hourglass aria-hidden />
-    <AlertDescription>
-      <Link href={APPROVALS} className="font-semibold underline underline-offset-[3px]">
-        {WAITS}
-      </Link>
-      . Enter only what is not part of it.
-    </AlertDescription>
+  <Alert variant="warning" icon={Hourglass}>
+    <TextLink href={APPROVALS}>{WAITS}</TextLink>. Enter only what is not part of it.
   </Alert>
 )
 

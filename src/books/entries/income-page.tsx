@@ -2,7 +2,7 @@ import { Bell, TrendingUp } from 'lucide-react'
 import { hasDue } from '@/data/books/accounting-rules'
 import { type AccountingEntry, useIncomeSummary, useIncomes } from '@/data/books/entries'
 import { sumMoney } from '@/lib/money'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { formatCurrency, formatExactCurrency } from '@/ui/format'
 import { useLastKnown } from '@/ui/last-known'
 import { useListState } from '@/ui/table/list-state'
@@ -57,19 +57,19 @@ function OpenIncomes({ entries }: { entries: AccountingEntry[] }) {
   const isWaiting = entries.some((entry) => entry.awaits_approval)
   if (open.length === 0 && !isWaiting) return null
   return (
-    <Alert variant="warning">
-      <Bell aria-hidden />
+    <Alert
+      variant="warning"
+      icon={Bell}
+      title={
+        open.length > 0 &&
+        `${open.length} income ${open.length === 1 ? 'entry below still has' : 'entries below still have'} a balance due`
+      }
+    >
       {open.length > 0 && (
-        <>
-          <AlertTitle className="whitespace-normal">
-            {open.length} income {open.length === 1 ? 'entry below still has' : 'entries below still have'} a balance
-            due
-          </AlertTitle>
-          <AlertDescription>
-            {formatExactCurrency(sumMoney(open.map(({ due }) => due)))} outstanding. Use “Send reminder” on a row to
-            share a payment link with the customer.
-          </AlertDescription>
-        </>
+        <p>
+          {formatExactCurrency(sumMoney(open.map(({ due }) => due)))} outstanding. Use “Send reminder” on a row to share
+          a payment link with the customer.
+        </p>
       )}
       {isWaiting && <AwaitsApproval className="text-inherit" />}
     </Alert>

@@ -1,4 +1,4 @@
-import { Link2, TriangleAlert } from 'lucide-react'
+import { Link2 } from 'lucide-react'
 import { useState } from 'react'
 import {
   type PaymentLink,
@@ -7,7 +7,7 @@ import {
   usePaymentLinksSummary,
 } from '@/data/payments/payments'
 import { countOf } from '@/lib/count-of'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Awaited } from '@/ui/base/awaited'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Money } from '@/ui/figures/money'
@@ -43,14 +43,8 @@ export function PaymentLinks() {
       />
       <Awaited read={summary}>
         {claimed > 0 && (
-          <Alert variant="warning">
-            <TriangleAlert aria-hidden />
-            <AlertTitle className="whitespace-normal">
-              {countOf(claimed, 'payment claim')} awaiting verification
-            </AlertTitle>
-            <AlertDescription>
-              These are not confirmed payments. Review them on the Approvals tab before treating the money as received.
-            </AlertDescription>
+          <Alert variant="warning" title={`${countOf(claimed, 'payment claim')} awaiting verification`}>
+            These are not confirmed payments. Review them on the Approvals tab before treating the money as received.
           </Alert>
         )}
         <DataTable

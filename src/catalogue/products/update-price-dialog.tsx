@@ -11,10 +11,10 @@ import {
   useProduct,
 } from '@/data/catalogue/products'
 import type { One } from '@/data/query'
-import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
+import { TextLink } from '@/ui/base/text-link'
 import { cn } from '@/ui/cn'
 import { Money } from '@/ui/figures/money'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -106,10 +106,7 @@ export default function UpdatePriceDialog({ product: listed, variant: given, ...
       {product.wholesale_enabled && product.wholesale_tiers.length > 0 && (
         <p className="text-small text-muted-text">
           Dealers go on paying the wholesale prices. Change these under{' '}
-          <Link href={productEditAddress(product.id)} className="font-semibold underline underline-offset-[3px]">
-            Edit
-          </Link>
-          .
+          <TextLink href={productEditAddress(product.id)}>Edit</TextLink>.
         </p>
       )}
     </FormDialog>

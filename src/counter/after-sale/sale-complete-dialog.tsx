@@ -1,4 +1,4 @@
-import { CircleCheck, TriangleAlert } from 'lucide-react'
+import { CircleCheck } from 'lucide-react'
 import { memo, useRef } from 'react'
 import type { SaleReceipt } from '@/data/counter/counter-receipt'
 import { useOrder } from '@/data/orders/orders'
@@ -10,7 +10,7 @@ import { receiptLayout, receiptParts } from '@/printing/layout/receipt-layout'
 import { PrintButton } from '@/printing/print/print-button'
 import { NoQrCode, usePublicLinks } from '@/printing/print/public-links'
 import { WithSettings } from '@/printing/print/with-settings'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { formatExactCurrency } from '@/ui/format'
@@ -127,22 +127,17 @@ function Sold({ isInvoice, asked, unsent, onNewSale, paymentLinkUrl, onGenerateP
 
 /** What a cart comes to has changed since the order was made of it: the cashier has asked for too much or too little. */
 const OtherTotal = ({ asked, receipt: { total, due } }: { asked: number; receipt: SaleReceipt }) => (
-  <Alert variant="destructive">
-    <TriangleAlert aria-hidden />
-    <AlertTitle className="whitespace-normal">
-      The order came to {formatExactCurrency(total)}, not {formatExactCurrency(asked)}
-    </AlertTitle>
-    <AlertDescription>
-      A price, a discount or the tax has changed meanwhile.
-      {isOwed(due) && ` ${formatExactCurrency(due)} are still to be paid.`}
-    </AlertDescription>
+  <Alert
+    variant="destructive"
+    title={`The order came to ${formatExactCurrency(total)}, not ${formatExactCurrency(asked)}`}
+  >
+    A price, a discount or the tax has changed meanwhile.
+    {isOwed(due) && ` ${formatExactCurrency(due)} are still to be paid.`}
   </Alert>
 )
 
 const NoCourier = ({ reason }: { reason: string }) => (
-  <Alert variant="warning">
-    <TriangleAlert aria-hidden />
-    <AlertTitle className="whitespace-normal">No courier is booked yet</AlertTitle>
-    <AlertDescription>{reason}. To send the parcel by hand, press "View order".</AlertDescription>
+  <Alert variant="warning" title="No courier is booked yet">
+    {reason}. To send the parcel by hand, press "View order".
   </Alert>
 )

@@ -1,7 +1,6 @@
-import { TriangleAlert } from 'lucide-react'
 import * as z from 'zod/mini'
 import { type PosSession, type SessionReport, useCloseSession, useSessionReport } from '@/data/counter/registers'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { cn } from '@/ui/cn'
@@ -51,10 +50,7 @@ export default function CloseRegisterSheet({
     >
       {cartHasItems && (
         <Alert variant="warning">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            The current sale isn’t finished. Checkout, hold, or clear the cart before closing.
-          </AlertDescription>
+          The current sale isn’t finished. Checkout, hold, or clear the cart before closing.
         </Alert>
       )}
       <div>

@@ -1,4 +1,4 @@
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Textarea } from '@/ui/base/textarea'
 import { cn } from '@/ui/cn'
@@ -21,9 +21,7 @@ export function AddressEditor({ draft, onChange, busy, onCancel, onSave, classNa
     <fieldset disabled={busy} className={cn('grid w-full min-w-0 gap-3 rounded-control border p-3', className)}>
       {isUnmapped && (
         <Alert variant="warning">
-          <AlertDescription>
-            ⚠ Not matched to a district/upazila yet — pick them below to fix this address for delivery dispatch.
-          </AlertDescription>
+          Not matched to a district/upazila yet — pick them below to fix this address for delivery dispatch.
         </Alert>
       )}
       <LocationCascade location={draft.location} onChange={(location) => onChange({ ...draft, location })} />

@@ -1,10 +1,9 @@
-import { Info } from 'lucide-react'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'
+import { TextLink } from '@/ui/base/text-link'
 import { OptionSelect } from '@/ui/picker/option-select'
 import { clampSetting, NumberSetting } from '@/ui/settings/number-setting'
 import { Fields, Section, SettingsCard, SettingsPage } from '@/ui/settings/settings-card'
@@ -63,19 +62,13 @@ export default function DeliveryAutomationPage() {
             {...form.value('auto_dispatch_pos')}
           />
           <Alert variant="info" role="note" className="col-span-full">
-            <Info aria-hidden />
-            <AlertDescription>
-              Orders you type into the dashboard and orders created by CSV import are never dispatched automatically,
-              and that is not configurable — one mis-mapped column in a 500-row import would book 500 parcels. Flagged
-              orders, possible duplicates and any address no zone matches are always left for you among the{' '}
-              <Link
-                href="/dashboard/orders?status=pending,processing&fulfillment_status=unfulfilled,dispatch_failed"
-                className="font-semibold underline underline-offset-[3px]"
-              >
-                orders that no courier has
-              </Link>
-              .
-            </AlertDescription>
+            Orders you type into the dashboard and orders created by CSV import are never dispatched automatically, and
+            that is not configurable — one mis-mapped column in a 500-row import would book 500 parcels. Flagged orders,
+            possible duplicates and any address no zone matches are always left for you among the{' '}
+            <TextLink href="/dashboard/orders?status=pending,processing&fulfillment_status=unfulfilled,dispatch_failed">
+              orders that no courier has
+            </TextLink>
+            .
           </Alert>
         </Fields>
         <Section

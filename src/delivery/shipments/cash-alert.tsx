@@ -1,8 +1,7 @@
-import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { changedCash } from '@/data/delivery/delivery-rules'
 import type { Order } from '@/data/orders/orders'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { formatExactCurrency } from '@/ui/format'
 
 interface CashAlertProps {
@@ -16,12 +15,9 @@ export function CashAlert({ parcel, order }: CashAlertProps) {
   if (cash === undefined) return null
   return (
     <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>
-        The courier was told to collect {formatExactCurrency(parcel?.cod_amount)}, but by now it should be{' '}
-        {formatExactCurrency(cash)}. Tell the courier, or cancel the shipment
-        {order.status !== 'refunded' && ' and dispatch the order again'}.
-      </AlertDescription>
+      The courier was told to collect {formatExactCurrency(parcel?.cod_amount)}, but by now it should be{' '}
+      {formatExactCurrency(cash)}. Tell the courier, or cancel the shipment
+      {order.status !== 'refunded' && ' and dispatch the order again'}.
     </Alert>
   )
 }

@@ -1,9 +1,9 @@
-import { Loader2, TriangleAlert } from 'lucide-react'
+import { Loader2 } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { providerLabel } from '@/data/delivery/delivery-couriers'
 import { canCancelConsignment } from '@/data/delivery/delivery-rules'
 import { orderAddress } from '@/orders/order-facts'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Card, CardContent, CardFooter, CardHeader, CardTitle } from '@/ui/base/card'
 import { RowLink } from '@/ui/base/row-link'
 import { formatDateTime, formatTaka } from '@/ui/format'
@@ -66,28 +66,25 @@ export function ShipmentSummaryCard({ data: parcel }: { data: Consignment }) {
 function HandOverAlert({ parcel: { id, status, dispatch_error: error, order_number } }: { parcel: Consignment }) {
   if (status === 'claimed') {
     return (
-      <Alert role="status">
-        <Loader2 aria-hidden className="animate-spin" />
-        <AlertTitle className="whitespace-normal">Handing this parcel to the courier…</AlertTitle>
-        <AlertDescription className="grid justify-items-start gap-2">
-          {error
-            ? `The last attempt failed ("${error}") and is being retried automatically.`
-            : 'Waiting for the courier to accept it.'}
-          <GiveUpButton consignmentId={id} orderNumber={order_number} />
-        </AlertDescription>
+      <Alert
+        role="status"
+        icon={Loader2}
+        title="Handing this parcel to the courier…"
+        action={<GiveUpButton consignmentId={id} orderNumber={order_number} />}
+        className="[&>svg]:animate-spin"
+      >
+        {error
+          ? `The last attempt failed ("${error}") and is being retried automatically.`
+          : 'Waiting for the courier to accept it.'}
       </Alert>
     )
   }
   if (status !== 'dispatch_failed' || !error) return null
   return (
-    <Alert variant="destructive">
-      <TriangleAlert aria-hidden />
-      <AlertTitle className="whitespace-normal">The courier rejected this parcel</AlertTitle>
-      <AlertDescription>
-        {error}
-        <br />
-        Fix the cause and dispatch the order again — this shipment is closed and won't retry.
-      </AlertDescription>
+    <Alert variant="destructive" title="The courier rejected this parcel">
+      {error}
+      <br />
+      Fix the cause and dispatch the order again — this shipment is closed and won't retry.
     </Alert>
   )
 }

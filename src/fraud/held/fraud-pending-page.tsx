@@ -6,7 +6,7 @@ import { joinKnown } from '@/data/orders/recipient'
 import { useIsTold } from '@/data/settings/notification-templates'
 import { AssessmentBreakdown } from '@/fraud/score/assessment-breakdown'
 import { toNumber } from '@/lib/money'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { formatExactCurrency } from '@/ui/format'
@@ -46,12 +46,9 @@ export default function FraudPendingPage() {
         title="Pending"
         description="Orders held because verification could not complete. Nothing is deducted or posted until you release one."
       />
-      <Alert variant="info" role="note" className="mb-4">
-        <Clock aria-hidden />
-        <AlertDescription>
-          These customers were not turned away — their order is parked, not placed. Releasing one deducts stock and
-          posts the sale exactly as a normal order; rejecting one cancels it.
-        </AlertDescription>
+      <Alert variant="info" role="note" className="mb-4" icon={Clock}>
+        These customers were not turned away — their order is parked, not placed. Releasing one deducts stock and posts
+        the sale exactly as a normal order; rejecting one cancels it.
       </Alert>
       <DataTable
         columns={heldOrderColumns({ isNarrow: useIsMobile(), assessmentOf, isResting, onJudge: show })}

@@ -5,13 +5,13 @@ import { type FraudOverview, useFraudOverview } from '@/data/fraud/fraud'
 import { useSettings } from '@/data/settings/settings'
 import { plural } from '@/lib/count-of'
 import { toNumber } from '@/lib/money'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Card } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
+import { TextLink } from '@/ui/base/text-link'
 import { cn } from '@/ui/cn'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
 import { countText } from '@/ui/table/labels'
@@ -78,15 +78,10 @@ function WalletWarning() {
   if (!isVerifying || !wallet || left === undefined || left >= FEW) return null
   const isLimited = (leftOfLimit(wallet) ?? Infinity) < toNumber(wallet.balance)
   return (
-    <Alert variant="warning">
-      <WalletCards aria-hidden />
-      <AlertDescription>
-        Your {isLimited ? 'spending limit' : 'wallet'} covers about <b className="font-semibold">{left}</b> more{' '}
-        {plural(left, 'verification')}. Below that, low-trust orders are held for your review instead of being verified.{' '}
-        <Link href="/dashboard/billing" className="font-semibold underline underline-offset-[3px]">
-          {isLimited ? 'Change the limit' : 'Top up'}
-        </Link>
-      </AlertDescription>
+    <Alert variant="warning" icon={WalletCards}>
+      Your {isLimited ? 'spending limit' : 'wallet'} covers about <b className="font-semibold">{left}</b> more{' '}
+      {plural(left, 'verification')}. Below that, low-trust orders are held for your review instead of being verified.{' '}
+      <TextLink href="/dashboard/billing">{isLimited ? 'Change the limit' : 'Top up'}</TextLink>
     </Alert>
   )
 }

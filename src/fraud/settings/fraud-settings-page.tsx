@@ -1,9 +1,8 @@
-import { Info } from 'lucide-react'
 import { useId } from 'react'
 import { joinKnown } from '@/data/orders/recipient'
 import type { StoreSettings } from '@/data/settings/settings-defaults'
 import { trustBands } from '@/fraud/score/trust-bands'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'
@@ -37,12 +36,9 @@ export default function FraudSettingsPage() {
       addon="fraud_protection"
     >
       <Alert variant="info" role="note" className="mb-4">
-        <Info aria-hidden />
-        <AlertDescription>
-          A customer is never turned away. If a verification code cannot be sent — no wallet balance, a dead number — or
-          they run out of attempts, the order is held for you on the <b className="font-semibold">Pending</b> tab
-          instead of being refused. Nothing is charged, no stock moves, and you decide.
-        </AlertDescription>
+        A customer is never turned away. If a verification code cannot be sent — no wallet balance, a dead number — or
+        they run out of attempts, the order is held for you on the <b className="font-semibold">Pending</b> tab instead
+        of being refused. Nothing is charged, no stock moves, and you decide.
       </Alert>
       <SettingsCard
         title="Fraud screening"

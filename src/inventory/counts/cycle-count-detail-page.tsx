@@ -1,4 +1,3 @@
-import { TriangleAlert } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import {
@@ -126,12 +125,9 @@ function Count({ count }: { count: CycleCount }) {
       )}
       {missed.length > 0 && (
         <Alert variant="warning" className="mb-3">
-          <TriangleAlert aria-hidden />
-          <p>
-            This count was {count.status} meanwhile.{' '}
-            {missed.length === 1 ? 'Your figure is' : `Your ${missed.length} figures are`} not in it. Enter{' '}
-            {missed.length === 1 ? 'it' : 'them'} in a new count.
-          </p>
+          This count was {count.status} meanwhile.{' '}
+          {missed.length === 1 ? 'Your figure is' : `Your ${missed.length} figures are`} not in it. Enter{' '}
+          {missed.length === 1 ? 'it' : 'them'} in a new count.
         </Alert>
       )}
       {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the fields inside */}

@@ -2,7 +2,6 @@ import { Wallet } from 'lucide-react'
 import { TillNote } from '@/books/entries/till-note'
 import { useCreatePurchaseOrder } from '@/data/inventory/purchase-orders'
 import { useSettings } from '@/data/settings/settings'
-import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
 import { Button } from '@/ui/base/button'
@@ -11,6 +10,7 @@ import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
 import { Field } from '@/ui/base/field'
 import { IconTitle } from '@/ui/base/icon-title'
 import { SwitchField } from '@/ui/base/switch-field'
+import { TextLink } from '@/ui/base/text-link'
 import { Textarea } from '@/ui/base/textarea'
 import { FormFields } from '@/ui/form/form-fields'
 import { PageFoot } from '@/ui/form/page-foot'
@@ -96,10 +96,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
                 <p className="text-small text-muted-text">
                   {isReceived ? 'The goods count as in stock at once, and can be sold. ' : ''}
                   This is the same for all purchase orders, and set under{' '}
-                  <Link href="/dashboard/settings/inventory" className="font-semibold underline underline-offset-[3px]">
-                    Settings › Inventory
-                  </Link>
-                  .
+                  <TextLink href="/dashboard/settings/inventory">Settings › Inventory</TextLink>.
                 </p>
               )}
             </CardContent>

@@ -1,4 +1,3 @@
-import { Info, TriangleAlert } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import * as z from 'zod/mini'
 import { useCustomer } from '@/data/customers/customers'
@@ -136,17 +135,13 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
       </Field>
       {receiver && (
         <Alert variant="info" role="status">
-          <Info aria-hidden />
-          <p>The parcel still goes to {receiver}.</p>
+          The parcel still goes to {receiver}.
         </Alert>
       )}
       {!isOwn && order.customer && isOwed(order.paid) && (
         <Alert variant="info" role="status">
-          <Info aria-hidden />
-          <p>
-            {formatExactCurrency(order.paid)} was paid for this order and goes along with it. If that was the money of
-            the customer before, take it back under Parties and receive it there beside the right name.
-          </p>
+          {formatExactCurrency(order.paid)} was paid for this order and goes along with it. If that was the money of the
+          customer before, take it back under Parties and receive it there beside the right name.
         </Alert>
       )}
       <Field label="Fulfillment type">
@@ -186,11 +181,8 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
       </Field>
       {isTooLate && (
         <Alert variant="warning" role="status">
-          <TriangleAlert aria-hidden />
-          <p>
-            The courier has this parcel already, with the address as it was. Tell the courier about the change, or
-            cancel the shipment and dispatch the order again.
-          </p>
+          The courier has this parcel already, with the address as it was. Tell the courier about the change, or cancel
+          the shipment and dispatch the order again.
         </Alert>
       )}
     </FormBody>

@@ -1,5 +1,4 @@
-import { TriangleAlert } from 'lucide-react'
-import { Alert, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 
 interface Unsaved {
   /** The lines hold changes. */
@@ -16,10 +15,4 @@ export function lossOf({ items, customer }: Unsaved) {
 }
 
 /** Stands in questions whose answer closes the order. */
-export const UnsavedNote = ({ loss }: { loss?: string }) =>
-  loss && (
-    <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertTitle className="whitespace-normal">{loss}</AlertTitle>
-    </Alert>
-  )
+export const UnsavedNote = ({ loss }: { loss?: string }) => loss && <Alert variant="warning" title={loss} />

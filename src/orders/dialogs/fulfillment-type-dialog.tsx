@@ -1,12 +1,11 @@
-import { TriangleAlert } from 'lucide-react'
 import { useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import { type OrderId, useUpdateOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
+import { TextLink } from '@/ui/base/text-link'
 import { useRecordForm } from '@/ui/form/record-form'
 import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -34,15 +33,8 @@ export default function FulfillmentTypeDialog({ orderId, fulfillmentType, ...dia
     >
       {form.watch('fulfillment_type') === 'pickup' && parcel && isUnderway(parcel.status) && (
         <Alert variant="warning">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            The courier has this parcel, and will still deliver it and collect {formatExactCurrency(parcel.cod_amount)}.
-            To stop it,{' '}
-            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
-              cancel its shipment
-            </Link>
-            .
-          </AlertDescription>
+          The courier has this parcel, and will still deliver it and collect {formatExactCurrency(parcel.cod_amount)}.
+          To stop it, <TextLink href={shipmentAddress(parcel.id)}>cancel its shipment</TextLink>.
         </Alert>
       )}
       <Field label="Fulfillment type">

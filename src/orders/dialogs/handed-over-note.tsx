@@ -1,9 +1,9 @@
 import type { Consignment } from '@/data/delivery/consignments'
 import { isReturnable, isUnderway } from '@/data/delivery/delivery-rules'
 import type { OrderRow } from '@/data/orders/orders'
-import { Link } from '@/lib/navigation'
 import { isHandedOver } from '@/orders/order-facts'
 import { Can } from '@/ui/base/can'
+import { TextLink } from '@/ui/base/text-link'
 
 interface HandedOverNoteProps {
   order: OrderRow
@@ -19,10 +19,7 @@ export const HandedOverNote = ({ order, parcel }: HandedOverNoteProps) =>
       {parcel && (isReturnable(parcel.status) || isUnderway(parcel.status)) ? (
         <>
           Once you have them again, press “Confirm return received” in their row under{' '}
-          <Link href="/dashboard/shipments" className="font-semibold underline underline-offset-[3px]">
-            Shipments
-          </Link>
-          .
+          <TextLink href="/dashboard/shipments">Shipments</TextLink>.
         </>
       ) : (
         <Can ability="inventory.update" fallback="The next count finds them.">

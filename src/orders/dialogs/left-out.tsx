@@ -1,23 +1,20 @@
-import { TriangleAlert } from 'lucide-react'
 import { lostNote } from '@/data/lost-answer'
 import { errorText } from '@/lib/api'
 import { countOf } from '@/lib/count-of'
 import { toast } from '@/lib/toast'
 import { type Reason, reasonText, tellReasons } from '@/orders/reasons'
 import type { Standing } from '@/orders/standing'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 
 /** Names the orders of a selection that don't go along, each with its reason. */
 export const LeftOut = ({ orders }: { orders: Reason[] }) =>
   orders.length > 0 && (
-    <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertTitle>{titleOf(orders)}</AlertTitle>
-      <AlertDescription className="max-h-40 overflow-y-auto">
+    <Alert variant="warning" title={titleOf(orders)}>
+      <div className="max-h-40 overflow-y-auto">
         {orders.map((order) => (
           <p key={order.number}>{reasonText(order)}</p>
         ))}
-      </AlertDescription>
+      </div>
     </Alert>
   )
 

@@ -1,13 +1,12 @@
-import { TriangleAlert } from 'lucide-react'
 import type { Consignment } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import { type OrderRow, useRefundOrder } from '@/data/orders/orders'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
-import { Link } from '@/lib/navigation'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
+import { TextLink } from '@/ui/base/text-link'
 import { Textarea } from '@/ui/base/textarea'
 import { formatExactCurrency } from '@/ui/format'
 import { FormDialog } from '@/ui/overlay/form-dialog'
@@ -53,14 +52,8 @@ export default function RefundOrderDialog({
       <UnverifiedNote payments={order.payments} isEnding />
       {parcel && isUnderway(parcel.status) && (
         <Alert variant="warning">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            The parcel will still be delivered. To stop it,{' '}
-            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
-              cancel its shipment
-            </Link>
-            .
-          </AlertDescription>
+          The parcel will still be delivered. To stop it,{' '}
+          <TextLink href={shipmentAddress(parcel.id)}>cancel its shipment</TextLink>.
         </Alert>
       )}
       <HandedOverNote order={order} parcel={parcel} />

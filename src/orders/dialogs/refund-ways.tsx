@@ -3,7 +3,7 @@ import { refundsOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { sumMoney } from '@/lib/money'
-import { Link } from '@/lib/navigation'
+import { TextLink } from '@/ui/base/text-link'
 import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 
 /** What a refund of orders gives back, a line for each way by which it was paid. */
@@ -28,11 +28,7 @@ export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
       </ul>
       {methods.some((method) => method === cash) && <OwnTillNote kind="expense" />}
       <p className="text-table text-muted-text">
-        Another way?{' '}
-        <Link href="/dashboard/help?topic=orders.back" className="font-semibold underline underline-offset-[3px]">
-          This is how
-        </Link>
-        .
+        Another way? <TextLink href="/dashboard/help?topic=orders.back">This is how</TextLink>.
       </p>
     </div>
   )

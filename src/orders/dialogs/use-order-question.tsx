@@ -1,9 +1,8 @@
-import { TriangleAlert } from 'lucide-react'
 import type { OrderRow } from '@/data/orders/orders'
 import { untilSeen } from '@/data/query'
 import { toast } from '@/lib/toast'
 import { newsOf, type Standing } from '@/orders/standing'
-import { Alert, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { useRecordForm } from '@/ui/form/record-form'
 import { useLatestStandings } from './use-latest-standings'
 
@@ -32,12 +31,7 @@ export function useOrderQuestion(open: boolean, order: OrderRow) {
   return {
     form,
     order: { ...order, ...shown },
-    note: news && (
-      <Alert variant="warning">
-        <TriangleAlert aria-hidden />
-        <AlertTitle className="whitespace-normal">This order has changed: {news}.</AlertTitle>
-      </Alert>
-    ),
+    note: news && <Alert variant="warning" title={`This order has changed: ${news}.`} />,
     unlessChanged: (send: (answer: Answer) => unknown) => (answer: Answer) => {
       if (!newsOf(shown, answer.now)) return send(answer)
       tellChanged()

@@ -1,8 +1,7 @@
-import { TriangleAlert } from 'lucide-react'
 import { useCouriers } from '@/data/delivery/couriers'
 import type { DispatchPreflightRow } from '@/data/delivery/dispatch'
 import { Link } from '@/lib/navigation'
-import { Alert, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Dialog } from '@/ui/overlay/dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -24,9 +23,7 @@ export function DispatchProblems({ row, orderId, isChecking, onCheck }: Dispatch
   const { show, close, panel } = useOpenRecord<never, 'address' | 'courier'>()
   const courier = useCouriers().data?.data.find((one) => one.id === row.courier_id)
   return (
-    <Alert variant="destructive">
-      <TriangleAlert aria-hidden />
-      <AlertTitle>Can't dispatch yet</AlertTitle>
+    <Alert variant="destructive" title="Can't dispatch yet">
       <ul className="list-disc pl-4">
         {row.blockers.map((blocker) => (
           <li key={blocker}>{blocker}</li>

@@ -1,4 +1,3 @@
-import { Info } from 'lucide-react'
 import * as z from 'zod/mini'
 import { deriveCityArea } from '@/data/delivery/delivery-rules'
 import { useSetOrderLocation } from '@/data/delivery/dispatch'
@@ -129,8 +128,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
     >
       {isSaved && (
         <Alert variant="info">
-          <Info aria-hidden />
-          <p>Filled in from this customer's saved address. Check it before saving — it's where the parcel goes.</p>
+          Filled in from this customer's saved address. Check it before saving — it's where the parcel goes.
         </Alert>
       )}
       <div className="grid gap-4 sm:grid-cols-2">

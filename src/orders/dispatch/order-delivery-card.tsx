@@ -16,12 +16,12 @@ import { type Order, SALES, useLatestOrders } from '@/data/orders/orders'
 import { reload, rest } from '@/data/query'
 import { CourierCombobox } from '@/delivery/couriers/courier-combobox'
 import { shipmentAddress } from '@/delivery/shipments/shipment-address'
-import { Link } from '@/lib/navigation'
 import { toast } from '@/lib/toast'
 import { sayWhileWaiting } from '@/lib/waiting'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
+import { TextLink } from '@/ui/base/text-link'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { useOpenRecord } from '@/ui/overlay/open-record'
 import { DispatchProblems } from './dispatch-problems'
@@ -143,10 +143,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
         {parcel && isTaken && (
           <p className="text-small text-muted-text">
             The parcel is with this courier. For another one, cancel its{' '}
-            <Link href={shipmentAddress(parcel.id)} className="font-semibold underline underline-offset-[3px]">
-              shipment
-            </Link>{' '}
-            first.
+            <TextLink href={shipmentAddress(parcel.id)}>shipment</TextLink> first.
           </p>
         )}
       </CardContent>

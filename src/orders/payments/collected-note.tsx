@@ -1,11 +1,10 @@
-import { TriangleAlert } from 'lucide-react'
 import { AdvanceNote } from '@/customers/advance-note'
 import { useConsignments } from '@/data/delivery/consignments'
 import { isUnderway } from '@/data/delivery/delivery-rules'
 import { type OrderId, useOrderNumbered } from '@/data/orders/orders'
 import { sumMoney, toNumber } from '@/lib/money'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
+import { TextLink } from '@/ui/base/text-link'
 import { formatExactCurrency } from '@/ui/format'
 
 const NOTHING = { ridden: 0, collected: 0, coming: 0 }
@@ -29,30 +28,24 @@ export function CollectedNote({ orders }: { orders: { id: OrderId; due: string }
   if (!ridden && !collected && !coming) return null
   return (
     <Alert variant="warning">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>
-        {ridden > 0 && (
-          <p>Your rider has collected {formatExactCurrency(ridden)}. Record it here only if this is that money.</p>
-        )}
-        {collected > 0 && (
-          <p>
-            The courier has collected {formatExactCurrency(collected)}. Settle it under{' '}
-            <Link
-              href="/dashboard/accounting/courier-cod"
-              className="font-semibold whitespace-nowrap underline underline-offset-[3px]"
-            >
-              Courier COD
-            </Link>{' '}
-            once it has reached you: asked for or recorded here, it would count twice.
-          </p>
-        )}
-        {coming > 0 && (
-          <p>
-            The courier will still collect {formatExactCurrency(coming)} at the door. Tell the courier what you have
-            been paid, or the buyer pays it twice.
-          </p>
-        )}
-      </AlertDescription>
+      {ridden > 0 && (
+        <p>Your rider has collected {formatExactCurrency(ridden)}. Record it here only if this is that money.</p>
+      )}
+      {collected > 0 && (
+        <p>
+          The courier has collected {formatExactCurrency(collected)}. Settle it under{' '}
+          <TextLink href="/dashboard/accounting/courier-cod" className="whitespace-nowrap">
+            Courier COD
+          </TextLink>{' '}
+          once it has reached you: asked for or recorded here, it would count twice.
+        </p>
+      )}
+      {coming > 0 && (
+        <p>
+          The courier will still collect {formatExactCurrency(coming)} at the door. Tell the courier what you have been
+          paid, or the buyer pays it twice.
+        </p>
+      )}
     </Alert>
   )
 }

@@ -6,7 +6,6 @@ import type { Order, OrderPayment } from '@/data/orders/orders'
 import { buyerOf } from '@/data/orders/recipient'
 import { type PaymentLink, usePaymentLinks } from '@/data/payments/payments'
 import { useCan } from '@/lib/me'
-import { Link } from '@/lib/navigation'
 import { FigureCell, FigureRow } from '@/orders/cards/figure-cell'
 import { isOwing } from '@/orders/order-facts'
 import { isOwed } from '@/payments/payment-lines'
@@ -14,6 +13,7 @@ import { Button, type ButtonProps } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card, CardHeader, CardTitle } from '@/ui/base/card'
 import { EmptyState } from '@/ui/base/empty-state'
+import { TextLink } from '@/ui/base/text-link'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { CollectedNote } from './collected-note'
@@ -111,11 +111,7 @@ function Overpaid({ amount }: { amount: number }) {
       {formatExactCurrency(amount)} was paid too much.{' '}
       {can('accounting.view') ? (
         <>
-          Give it back under{' '}
-          <Link href="/dashboard/accounting/parties" className="font-semibold underline underline-offset-[3px]">
-            Parties
-          </Link>
-          .
+          Give it back under <TextLink href="/dashboard/accounting/parties">Parties</TextLink>.
         </>
       ) : (
         'Give it back, press "Pay out" at the till if it is cash, and have it written down under Parties.'

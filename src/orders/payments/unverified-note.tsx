@@ -2,8 +2,8 @@ import { Hourglass } from 'lucide-react'
 import { unverifiedOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
 import { useCan } from '@/lib/me'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
+import { TextLink } from '@/ui/base/text-link'
 import { formatExactCurrency } from '@/ui/format'
 
 interface UnverifiedNoteProps extends Pick<Order, 'payments'> {
@@ -17,17 +17,10 @@ export function UnverifiedNote({ payments, isEnding }: UnverifiedNoteProps) {
   const amount = unverifiedOf({ payments })
   if (amount === 0) return null
   return (
-    <Alert variant="warning">
-      <Hourglass aria-hidden />
-      <AlertDescription>
-        {formatExactCurrency(amount)} awaits verification.{' '}
-        {isEnding && 'If it has arrived, send it back. Then reject it. '}
-        {can('accounting.payments.update') && (
-          <Link href="/dashboard/accounting/manual-claims" className="font-semibold underline underline-offset-[3px]">
-            Approvals
-          </Link>
-        )}
-      </AlertDescription>
+    <Alert variant="warning" icon={Hourglass}>
+      {formatExactCurrency(amount)} awaits verification.{' '}
+      {isEnding && 'If it has arrived, send it back. Then reject it. '}
+      {can('accounting.payments.update') && <TextLink href="/dashboard/accounting/manual-claims">Approvals</TextLink>}
     </Alert>
   )
 }

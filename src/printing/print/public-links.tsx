@@ -1,8 +1,7 @@
-import { TriangleAlert } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { useOrderShareLinks } from '@/data/orders/orders'
 import { errorText } from '@/lib/api'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import type { FailedRead } from '@/ui/base/part-read'
 
@@ -27,18 +26,19 @@ export function usePublicLinks(orderIds: number[]) {
 
 /** Says that a document has no QR code, so that nobody finds out from paper. */
 export const NoQrCode = ({ read }: { read: FailedRead }) => (
-  <Alert variant="warning">
-    <TriangleAlert aria-hidden />
-    <AlertTitle className="whitespace-normal">For now this prints without its QR code</AlertTitle>
-    <AlertDescription className="grid justify-items-start gap-2">
-      {read.error
-        ? errorText(read.error, 'Check your connection.')
-        : read.isFetching
-          ? "The order's public link is still on its way."
-          : 'The server has sent no public link.'}
+  <Alert
+    variant="warning"
+    title="For now this prints without its QR code"
+    action={
       <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
         Try again
       </Button>
-    </AlertDescription>
+    }
+  >
+    {read.error
+      ? errorText(read.error, 'Check your connection.')
+      : read.isFetching
+        ? "The order's public link is still on its way."
+        : 'The server has sent no public link.'}
   </Alert>
 )

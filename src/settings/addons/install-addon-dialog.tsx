@@ -1,9 +1,9 @@
-import { TriangleAlert, Wallet } from 'lucide-react'
+import { Wallet } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { useWalletBalance } from '@/data/billing/billing'
 import type { Addon } from '@/data/settings/addons'
 import { toNumber } from '@/lib/money'
-import { Alert, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -75,11 +75,8 @@ function Offer({ addon, onConfirm, onCancel, loading }: OfferProps) {
       </div>
       {wallet.isLoadingError && <LoadFailed form="notice" what="The wallet" read={wallet} />}
       {isShort && (
-        <Alert variant="destructive" className="[&>svg]:row-span-1">
-          <TriangleAlert aria-hidden />
-          <AlertTitle className="font-normal whitespace-normal">
-            Not enough balance — you need {formatTaka(due - toNumber(balance))} more. Add funds and try again.
-          </AlertTitle>
+        <Alert variant="destructive">
+          Not enough balance — you need {formatTaka(due - toNumber(balance))} more. Add funds and try again.
         </Alert>
       )}
       <DialogFooter>

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { Download, ShieldAlert } from 'lucide-react'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 
 /** Many hosts answer a missing file with a page. */
@@ -42,12 +42,9 @@ export function DownloadButton({ path }: { path: string }) {
 }
 
 export const InstallNote = () => (
-  <Alert variant="warning">
-    <ShieldAlert aria-hidden />
-    <AlertDescription>
-      This app installs directly, not through the Play Store. Android will ask you to allow installs from your browser
-      once — tap <strong>Settings → Allow from this source</strong>, then open the downloaded file again. Keep the same
-      file source for updates, or Android will refuse to install over it.
-    </AlertDescription>
+  <Alert variant="warning" icon={ShieldAlert}>
+    This app installs directly, not through the Play Store. Android will ask you to allow installs from your browser
+    once — tap <strong>Settings → Allow from this source</strong>, then open the downloaded file again. Keep the same
+    file source for updates, or Android will refuse to install over it.
   </Alert>
 )

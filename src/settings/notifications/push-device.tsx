@@ -1,7 +1,7 @@
 import { BellOff, BellRing, Smartphone } from 'lucide-react'
 import { shell } from '@/lib/native/shell'
 import { usePushSwitch } from '@/shell/notifications/push-switch'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Skeleton } from '@/ui/base/skeleton'
 import { SettingsPanel } from '@/ui/settings/settings-card'
@@ -25,13 +25,9 @@ export function PushDevice() {
         </div>
       </SettingsPanel>
       {push.isOn === false && (
-        <Alert variant="info">
-          <Smartphone aria-hidden />
-          <AlertTitle className="whitespace-normal">Install the app for alerts on your phone</AlertTitle>
-          <AlertDescription>
-            A browser only receives push while it is running. The Android app keeps receiving with the app closed — get
-            it from Download App in the sidebar.
-          </AlertDescription>
+        <Alert variant="info" icon={Smartphone} title="Install the app for alerts on your phone">
+          A browser only receives push while it is running. The Android app keeps receiving with the app closed — get it
+          from Download App in the sidebar.
         </Alert>
       )}
     </>

@@ -2,7 +2,7 @@ import { Check, Copy, Gift, Share2 } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import type { ReferralSummary } from '@/data/billing/billing'
 import { toast } from '@/lib/toast'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardTitle } from '@/ui/base/card'
 import { Skeleton } from '@/ui/base/skeleton'
@@ -57,10 +57,8 @@ function LinkAndTerms({ link, terms }: ReferralSummary) {
       </div>
       {!terms.enabled && (
         <Alert variant="warning">
-          <AlertDescription>
-            The referral program is paused right now. Shops signing up on your link are not being linked to you and earn
-            you nothing until it resumes.
-          </AlertDescription>
+          The referral program is paused right now. Shops signing up on your link are not being linked to you and earn
+          you nothing until it resumes.
         </Alert>
       )}
       <p className={cn('text-muted-text', !terms.enabled && 'line-through')}>

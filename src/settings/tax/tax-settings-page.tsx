@@ -1,10 +1,9 @@
 import { useQueryClient } from '@tanstack/react-query'
-import { TriangleAlert } from 'lucide-react'
 import { useState } from 'react'
 import type { SettingChoices, StoreSettings } from '@/data/settings/settings-defaults'
 import { type TaxRate, taxRatesRead, useTaxRates } from '@/data/settings/tax'
 import { orderTaxClasses, taxRateLabel } from '@/data/settings/tax-classes'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { LoadFailed } from '@/ui/base/load-failed'
@@ -102,12 +101,9 @@ function Untaxed({ form, rates }: { form: SettingsForm; rates: TaxRate[] | undef
   if (!rates || orderTaxClasses(rates, chosen).length > 0) return null
   return (
     <Alert variant="warning" role="status" className="col-span-full">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>
-        {chosen.length > 0
-          ? 'Orders are not taxed: none of the chosen classes is active.'
-          : 'Orders are not taxed: no active rate below is the default.'}
-      </AlertDescription>
+      {chosen.length > 0
+        ? 'Orders are not taxed: none of the chosen classes is active.'
+        : 'Orders are not taxed: no active rate below is the default.'}
     </Alert>
   )
 }

@@ -1,7 +1,7 @@
-import { Save, TriangleAlert } from 'lucide-react'
+import { Save } from 'lucide-react'
 import { useSetStaffPermissions } from '@/data/staff/staff'
 import { Link, navigate, useRouteId } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { PageHeader } from '@/ui/base/page-header'
@@ -50,10 +50,7 @@ function MemberPermissions({ id }: { id: number }) {
         <MemberPermissionsEditor member={member} role={role} hierarchy={hierarchy} form={form} />
       ) : (
         <Alert variant="destructive">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>
-            <h1>{copy.userNotFound}</h1>
-          </AlertDescription>
+          <h1>{copy.userNotFound}</h1>
         </Alert>
       )}
     </>
@@ -103,8 +100,7 @@ function MemberPermissionsEditor({ member, role, hierarchy, form }: MemberPermis
       />
       {Object.keys(catalogue).length === 0 && (
         <Alert variant="warning" className="mb-4">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>{copy.emptyHierarchy}</AlertDescription>
+          {copy.emptyHierarchy}
         </Alert>
       )}
       <div className="mb-4 flex flex-wrap gap-2">

@@ -1,8 +1,7 @@
-import { Info, TriangleAlert } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import { useRoles, useSetRolePermissions } from '@/data/staff/staff'
 import { useRouteParameter } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Badge } from '@/ui/base/badge'
 import { Skeleton } from '@/ui/base/skeleton'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -83,19 +82,11 @@ interface NoticeProps {
 /** Why there is no form. */
 function Notice({ text, isPlain, failed }: NoticeProps) {
   const copy = useRolesCopy()
-  const Icon = isPlain ? Info : TriangleAlert
   return (
     <>
       <BackLink href={ROLES}>{copy.backToRoles}</BackLink>
       <h1 className="sr-only">{copy.title}</h1>
-      {failed ? (
-        <RolesFailed read={failed} />
-      ) : (
-        <Alert variant={isPlain ? 'info' : 'destructive'}>
-          <Icon aria-hidden />
-          <AlertDescription>{text}</AlertDescription>
-        </Alert>
-      )}
+      {failed ? <RolesFailed read={failed} /> : <Alert variant={isPlain ? 'info' : 'destructive'}>{text}</Alert>}
     </>
   )
 }

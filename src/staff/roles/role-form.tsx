@@ -1,9 +1,9 @@
-import { Save, TriangleAlert } from 'lucide-react'
+import { Save } from 'lucide-react'
 import type { ReactNode } from 'react'
 import type { PermissionCatalogue } from '@/data/staff/staff'
 import { errorText } from '@/lib/api'
 import { Link, navigate } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -86,8 +86,7 @@ export function RoleForm({
       />
       {change.error != null && (
         <Alert variant="destructive" className="mb-4">
-          <TriangleAlert aria-hidden />
-          <AlertDescription>{errorText(change.error, copy.failed)}</AlertDescription>
+          {errorText(change.error, copy.failed)}
         </Alert>
       )}
       {notice}
@@ -120,8 +119,7 @@ export function CatalogueMissing() {
   const copy = useRolesCopy()
   return (
     <Alert variant="warning" className="mb-4">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>{copy.emptyHierarchy}</AlertDescription>
+      {copy.emptyHierarchy}
     </Alert>
   )
 }

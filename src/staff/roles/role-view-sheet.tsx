@@ -1,7 +1,7 @@
-import { Info, Pencil } from 'lucide-react'
+import { Pencil } from 'lucide-react'
 import type { PermissionCatalogue, StaffRole } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { DetailSheet } from '@/ui/overlay/detail-sheet'
@@ -35,12 +35,7 @@ export function RoleViewSheet({ role, hierarchy, ...panel }: RoleViewSheetProps)
               </Can>
             )}
           </div>
-          {!role.is_custom && (
-            <Alert variant="info">
-              <Info aria-hidden />
-              <AlertDescription>{copy.builtInNote}</AlertDescription>
-            </Alert>
-          )}
+          {!role.is_custom && <Alert variant="info">{copy.builtInNote}</Alert>}
           <PermissionMatrix hierarchy={hierarchy} selected={role.permissions} />
         </div>
       )}

@@ -1,6 +1,5 @@
-import { TriangleAlert } from 'lucide-react'
 import { errorText } from '@/lib/api'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import type { FailedRead } from '@/ui/base/part-read'
 import { useRolesCopy } from './roles-copy'
@@ -13,18 +12,15 @@ interface RolesFailedProps {
 export function RolesFailed({ read }: RolesFailedProps) {
   const copy = useRolesCopy()
   return (
-    <Alert variant="destructive">
-      <TriangleAlert aria-hidden />
-      <AlertDescription>{errorText(read.error, copy.loadFailed)}</AlertDescription>
-      <Button
-        variant="outline"
-        size="sm"
-        className="mt-2 justify-self-start"
-        loading={read.isFetching}
-        onClick={() => read.refetch()}
-      >
-        {copy.retry}
-      </Button>
+    <Alert
+      variant="destructive"
+      action={
+        <Button variant="outline" size="sm" loading={read.isFetching} onClick={() => read.refetch()}>
+          {copy.retry}
+        </Button>
+      }
+    >
+      {errorText(read.error, copy.loadFailed)}
     </Alert>
   )
 }

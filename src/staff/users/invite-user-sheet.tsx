@@ -2,7 +2,7 @@ import { Link2 } from 'lucide-react'
 import { useState } from 'react'
 import * as z from 'zod/mini'
 import { type StaffRole, useInviteStaff } from '@/data/staff/staff'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { useRecordForm } from '@/ui/form/record-form'
@@ -99,12 +99,8 @@ export default function InviteUserSheet({ roles, ...panel }: OverlayProps & { ro
 
 const InvitationLink = ({ url, role }: Sent) => (
   <>
-    <Alert variant="info">
-      <Link2 aria-hidden />
-      <AlertTitle>Invitation link</AlertTitle>
-      <AlertDescription>
-        Anyone with this link can join your store as {role}. Only send it to the person you invited.
-      </AlertDescription>
+    <Alert variant="info" icon={Link2} title="Invitation link">
+      Anyone with this link can join your store as {role}. Only send it to the person you invited.
     </Alert>
     <div className="flex gap-2">
       <Input

@@ -1,7 +1,6 @@
-import { Info } from 'lucide-react'
 import { type SubmitEvent, useId, useState } from 'react'
 import { type StorefrontConfig, useUpdateStorefrontConfig } from '@/data/storefront/storefront-config'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardFooter } from '@/ui/base/card'
 import { ChoiceCard } from '@/ui/base/choice-card'
@@ -116,10 +115,8 @@ function AvailabilityLine({ isChecking, answer, free }: Availability & { free: s
 }
 
 const DnsRecord = ({ target }: { target: string | null }) => (
-  <Alert variant="info" role="note">
-    <Info aria-hidden />
-    <AlertTitle>One DNS record needed</AlertTitle>
-    <AlertDescription className="grid gap-1 text-text">
+  <Alert variant="info" role="note" title="One DNS record needed">
+    <div className="grid gap-1 text-text">
       <p>
         Add an <strong>A record</strong> for this domain pointing to{' '}
         {target ? <code className="font-mono">{target}</code> : 'the address in your setup guide'} with your DNS
@@ -129,6 +126,6 @@ const DnsRecord = ({ target }: { target: string | null }) => (
         Use an A record, not a CNAME. HTTPS is issued automatically within a few minutes of the record resolving — until
         then, the address above keeps serving your store.
       </p>
-    </AlertDescription>
+    </div>
   </Alert>
 )

@@ -1,7 +1,6 @@
-import { TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { contrastRatio, MIN_CONTRAST } from '@/data/storefront/contrast'
-import { Alert, AlertDescription, AlertTitle } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 
 interface ContrastWarningProps {
   text: string
@@ -15,10 +14,8 @@ export function ContrastWarning({ text, background, children }: ContrastWarningP
   const ratio = contrastRatio(text, background)
   if (ratio === null || ratio >= MIN_CONTRAST) return null
   return (
-    <Alert variant="warning" role="status">
-      <TriangleAlert aria-hidden />
-      <AlertTitle>Low contrast ({ratio.toFixed(1)}:1)</AlertTitle>
-      <AlertDescription>{children}</AlertDescription>
+    <Alert variant="warning" role="status" title={`Low contrast (${ratio.toFixed(1)}:1)`}>
+      {children}
     </Alert>
   )
 }

@@ -1,6 +1,6 @@
 import { Lightbulb, type LucideIcon, Pencil } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'
 import { ChoiceCard } from '@/ui/base/choice-card'
@@ -83,9 +83,8 @@ export function PickerSheet<Value extends string>({
             <SheetDescription>{description}</SheetDescription>
           </SheetHeader>
           {hint && (
-            <Alert variant="info" role="note">
-              <Lightbulb aria-hidden />
-              <AlertDescription>{hint}</AlertDescription>
+            <Alert variant="info" role="note" icon={Lightbulb}>
+              {hint}
             </Alert>
           )}
           <RadioGroup label={title} className={cn('grid gap-2', columns === 3 && 'grid-cols-3')}>

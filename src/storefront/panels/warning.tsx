@@ -1,11 +1,9 @@
-import { TriangleAlert } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 
 /** What customers would miss or stumble over. It blocks nothing. */
 export const Warning = ({ children }: { children: ReactNode }) => (
   <Alert variant="warning" role="status">
-    <TriangleAlert aria-hidden />
-    <AlertDescription>{children}</AlertDescription>
+    {children}
   </Alert>
 )

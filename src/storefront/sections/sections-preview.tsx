@@ -1,7 +1,6 @@
-import { Info } from 'lucide-react'
 import type { ComponentProps } from 'react'
 import type { SectionScope } from '@/data/storefront/section-documents'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { EmptyState } from '@/ui/base/empty-state'
 import { Skeleton } from '@/ui/base/skeleton'
 import { Warning } from '../panels/warning'
@@ -27,11 +26,8 @@ export function SectionsPreview({ scope, isWaiting, sectionDocument, ...frame }:
       )}
       {lacksPage && (
         <Alert variant="info" role="note">
-          <Info aria-hidden />
-          <AlertDescription>
-            No published custom page to preview, so the frame shows your home page instead. Add one under Storefront →
-            Custom Pages.
-          </AlertDescription>
+          No published custom page to preview, so the frame shows your home page instead. Add one under Storefront →
+          Custom Pages.
         </Alert>
       )}
       <div className="min-h-0 flex-1">

@@ -1,6 +1,6 @@
-import { Trash2, TriangleAlert } from 'lucide-react'
+import { Trash2 } from 'lucide-react'
 import type { SectionScope } from '@/data/storefront/section-documents'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { removeSections, unavailableSections } from './section-document'
 import type { SectionEdits } from './section-edits'
@@ -11,22 +11,19 @@ export function UnavailableNotice({ scope, edits }: { scope: SectionScope; edits
   const count = unavailable.length
   if (count === 0) return null
   return (
-    <Alert variant="warning" role="status">
-      <TriangleAlert aria-hidden />
-      <AlertDescription className="text-pretty">
-        {count === 1
-          ? '1 section on this page is not available here, so it renders nothing. Saving is blocked until it is removed — and removing it changes nothing customers see.'
-          : `${count} sections on this page are not available here, so they render nothing. Saving is blocked until they are removed — and removing them changes nothing customers see.`}
-      </AlertDescription>
-      <Button
-        variant="outline"
-        size="sm"
-        onClick={() => edits.change((now) => removeSections(now, unavailable))}
-        className="mt-2 justify-self-start"
-      >
-        <Trash2 aria-hidden />
-        {count === 1 ? 'Remove it' : 'Remove them all'}
-      </Button>
+    <Alert
+      variant="warning"
+      role="status"
+      action={
+        <Button variant="outline" size="sm" onClick={() => edits.change((now) => removeSections(now, unavailable))}>
+          <Trash2 aria-hidden />
+          {count === 1 ? 'Remove it' : 'Remove them all'}
+        </Button>
+      }
+    >
+      {count === 1
+        ? '1 section on this page is not available here, so it renders nothing. Saving is blocked until it is removed — and removing it changes nothing customers see.'
+        : `${count} sections on this page are not available here, so they render nothing. Saving is blocked until they are removed — and removing them changes nothing customers see.`}
     </Alert>
   )
 }

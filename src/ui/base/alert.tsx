@@ -1,40 +1,43 @@
-import { cva, type VariantProps } from 'class-variance-authority'
-import type { ComponentPropsWithRef } from 'react'
+import { CircleCheck, Info, type LucideIcon, TriangleAlert } from 'lucide-react'
+import type { ComponentPropsWithRef, ReactNode } from 'react'
 import { cn } from '@/ui/cn'
 
-const alertClass = cva(
-  [
-    'grid content-start gap-x-2.5 rounded-control border p-3',
-    // An icon given first has a narrow column of its own.
-    '[&:has(>svg:first-child)]:grid-cols-[auto_minmax(0,1fr)]',
-    '[&>svg]:row-span-3 [&>svg]:mt-0.5 [&>svg]:size-4',
-  ],
-  {
-    variants: {
-      variant: {
-        default: 'bg-card',
-        destructive: 'border-destructive-strong/22 bg-destructive-soft text-destructive-strong',
-        success: 'border-success-strong/22 bg-success-soft text-success-strong',
-        warning: 'border-warning-strong/22 bg-warning-soft text-warning-strong',
-        info: 'border-info-strong/22 bg-info-soft text-info-strong',
-      },
-    },
-    defaultVariants: { variant: 'default' },
+const KINDS = {
+  default: { icon: undefined, colours: 'bg-card' },
+  destructive: {
+    icon: TriangleAlert,
+    colours: 'border-destructive-strong/22 bg-destructive-soft text-destructive-strong',
   },
-)
+  success: { icon: CircleCheck, colours: 'border-success-strong/22 bg-success-soft text-success-strong' },
+  warning: { icon: TriangleAlert, colours: 'border-warning-strong/22 bg-warning-soft text-warning-strong' },
+  info: { icon: Info, colours: 'border-info-strong/22 bg-info-soft text-info-strong' },
+}
 
-export const Alert = ({
-  variant,
-  className,
-  ...props
-}: ComponentPropsWithRef<'div'> & VariantProps<typeof alertClass>) => (
-  <div role="alert" {...props} className={cn(alertClass({ variant }), className)} />
-)
+interface AlertProps extends Omit<ComponentPropsWithRef<'div'>, 'title'> {
+  variant?: keyof typeof KINDS
+  /** In place of the usual one. */
+  icon?: LucideIcon
+  title?: ReactNode
+  /** Its button, at the end of the line where there is room. */
+  action?: ReactNode
+}
 
-export const AlertTitle = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
-  <div {...props} className={cn('truncate font-semibold', className)} />
-)
-
-export const AlertDescription = ({ className, ...props }: ComponentPropsWithRef<'div'>) => (
-  <div {...props} className={cn('break-words', className)} />
-)
+export function Alert({ variant = 'default', icon, title, action, className, children, ...props }: AlertProps) {
+  const Icon = icon ?? KINDS[variant].icon
+  return (
+    <div
+      role="alert"
+      {...props}
+      className={cn('flex gap-2.5 rounded-control border p-3', KINDS[variant].colours, className)}
+    >
+      {Icon && <Icon aria-hidden className="mt-0.5 size-4 shrink-0" />}
+      <div className="flex min-w-0 flex-1 flex-wrap items-start gap-x-4 gap-y-2">
+        <div className="min-w-0 flex-1 basis-64 break-words">
+          {title && <div className="font-semibold">{title}</div>}
+          {children}
+        </div>
+        {action}
+      </div>
+    </div>
+  )
+}

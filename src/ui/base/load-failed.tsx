@@ -1,7 +1,7 @@
-import { CloudOff, RotateCw, TriangleAlert } from 'lucide-react'
+import { CloudOff, RotateCw } from 'lucide-react'
 import { errorText } from '@/lib/api'
 import { cn } from '@/ui/cn'
-import { Alert, AlertDescription, AlertTitle } from './alert'
+import { Alert } from './alert'
 import { Button } from './button'
 import { EmptyState } from './empty-state'
 import type { FailedRead } from './part-read'
@@ -39,13 +39,8 @@ export function LoadFailed({ what, read, form = 'panel', isPage, className }: Lo
   )
   if (form === 'notice') {
     return (
-      <Alert variant="destructive" className={className}>
-        <TriangleAlert aria-hidden />
-        <AlertTitle className="whitespace-normal">{title}</AlertTitle>
-        <AlertDescription className="grid justify-items-start gap-2">
-          {errorText(read.error, 'Check your connection.')}
-          {retry}
-        </AlertDescription>
+      <Alert variant="destructive" title={title} action={retry} className={className}>
+        {errorText(read.error, 'Check your connection.')}
       </Alert>
     )
   }

@@ -2,13 +2,13 @@ import { PackageX } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { type Addon, useMissingAddon } from '@/data/settings/addons'
 import { useCan, useKnowsRights } from '@/lib/me'
-import { Link } from '@/lib/navigation'
-import { Alert, AlertDescription } from '@/ui/base/alert'
+import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { type Crumb, PageHeader } from '@/ui/base/page-header'
 import { Skeleton } from '@/ui/base/skeleton'
+import { TextLink } from '@/ui/base/text-link'
 import { cn } from '@/ui/cn'
 import type { Sendable } from '@/ui/form/record-form'
 import { isFirstWait } from '@/ui/last-known'
@@ -45,15 +45,9 @@ export function SettingsPage({ title, description, crumbs, form, addon, children
 }
 
 const NotInstalled = ({ name }: Addon) => (
-  <Alert variant="warning" role="note" className="mb-4">
-    <PackageX aria-hidden />
-    <AlertDescription>
-      “{name}” is not installed. What you set here takes effect once you install it from{' '}
-      <Link href="/dashboard/addons" className="font-semibold underline underline-offset-[3px]">
-        Addons
-      </Link>
-      .
-    </AlertDescription>
+  <Alert variant="warning" role="note" className="mb-4" icon={PackageX}>
+    “{name}” is not installed. What you set here takes effect once you install it from{' '}
+    <TextLink href="/dashboard/addons">Addons</TextLink>.
   </Alert>
 )
 

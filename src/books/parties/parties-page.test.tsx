@@ -8,6 +8,7 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import type { Party } from '@/data/books/parties'
+import type { PosSession } from '@/data/counter/registers'
 import type { PaymentMethod } from '@/data/payments/payments'
 import type { List, One, Paged } from '@/data/query'
 import { get, post } from '@/lib/api'
@@ -146,6 +147,21 @@ test('whoever has paid ahead is not asked for his whole next bill without a word
   })
   await press('Receive Rina Akter')
   await message('৳300.00 of his is kept as an advance.')
+})
+
+test('whoever has a till reads that a customer is given cash out of it', async () => {
+  await visit(ADDRESS, {
+    before: async () => {
+      const { data: party } = await post<One<Party>>('/v1/accounting/parties', { name: 'Rina Akter', type: 'customer' })
+      await post(`/v1/accounting/parties/${party.id}/settle`, { direction: 'in', amount: 300 })
+      await post('/v1/pos/sessions', { register_id: 1, opening_float: '500' })
+    },
+  })
+  await press('Pay Rina Akter')
+  await message(/^Cash leaves your own till/)
+  await press(/^Record Payment/)
+  await message('Settlement recorded successfully')
+  expect((await get<One<PosSession>>('/v1/pos/me/session')).data.cash_on_hand).toBe('200.00')
 })
 
 test('parties that could not be read are not counted as none', async () => {

@@ -42,8 +42,9 @@ export const ordersBack: HelpTopic = {
       4. Do you give it back another way, or did a courier collect it? Then leave out **Refund**, and press **Pay** under **Parties**, as above.
 
       ### Watch out
-      - Did a courier bring the goods? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
+      - Did a courier deliver the goods, or bring them back? Then press **Confirm return received** in the parcel's menu under **Shipments** instead.
       - May you not open **Parties**? Give the money back, press **Pay out** at the till if it is cash, and have it written down there.
+      - Does he keep the goods, and gets money back all the same? Leave out **Refund**, or your profit knows nothing of their cost. Write the amount under **Discount** on the order, press **Save changes**, and give it back as above.
       - Is the customer not listed under **Parties**? You kept the books by hand when it was sold. Give the money back, and press **Pay out** at the till.
       - Have you pressed **Refund**, and given cash for what was paid by bKash? Press **Pay out** at the till. Then write the same amount twice in **Account** under **Cashbook**: as **Cash out**, paid in cash, and as **Cash in**, paid by bKash, which counts once you have approved it.
       - Does the shop still owe him from before, and he buys again? Take that much less. Then press **Receive** beside him under **Parties** and after that **Pay**, each time for that amount and by **Cash on delivery**. Both are settled, and the till stays as it is.
@@ -65,8 +66,9 @@ export const ordersBack: HelpTopic = {
       4. অন্যভাবে ফেরত দিচ্ছেন, নাকি টাকাটা কুরিয়ার তুলেছিল? তাহলে **Refund** না চেপে ওপরের মতো **Parties**-এ গিয়ে **Pay** চাপুন।
 
       ### খেয়াল রাখুন
-      - মাল কুরিয়ার ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
+      - মাল কুরিয়ার পৌঁছে দিয়েছিল, বা কুরিয়ারই ফেরত এনেছে? তাহলে এর বদলে **Shipments**-এ পার্সেলের মেনু থেকে **Confirm return received** চাপুন।
       - আপনি **Parties** খুলতে পারেন না? টাকা ফেরত দিন, ক্যাশ হলে কাউন্টারে **Pay out** চাপুন, আর যিনি পারেন তাঁকে দিয়ে সেখানে লিখিয়ে নিন।
+      - কাস্টমার মাল রেখে দিচ্ছেন, তবু টাকা ফেরত পাবেন? তাহলে **Refund** চাপবেন না, না হলে লাভের হিসাবে ওই মালের খরচ আর থাকে না। যত ফেরত দেবেন, অর্ডারের **Discount**-এ লিখে **Save changes** চাপুন, তারপর ওপরের মতো ফেরত দিন।
       - **Parties**-এ কাস্টমারকে পাচ্ছেন না? বিক্রির সময় তাহলে আপনি হিসাব হাতে রাখতেন। টাকা ফেরত দিন, আর কাউন্টারে **Pay out** চাপুন।
       - **Refund** চেপেছেন, কিন্তু বিকাশে পাওয়া টাকা ক্যাশে ফেরত দিয়েছেন? কাউন্টারে **Pay out** চাপুন। তারপর **Cashbook**-এর ভেতরে **Account**-এ একই টাকা দুবার লিখুন: একবার **Cash out**, ক্যাশে দেওয়া, আরেকবার **Cash in**, বিকাশে পাওয়া। বিকাশেরটা আপনি অনুমোদন দিলে তবেই হিসাবে উঠবে।
       - কাস্টমারের আগের টাকা দোকানে জমা আছে, আর তিনি আবার কিনছেন? ততটা টাকা কম নিন। তারপর **Parties**-এ তাঁর পাশে প্রথমে **Receive**, পরে **Pay** চাপুন। দুবারই ওই টাকাটা লিখে **Cash on delivery** বেছে নিন। দুই দিকের হিসাবই মিটে যাবে, ড্রয়ারে কিছু বদলাবে না।

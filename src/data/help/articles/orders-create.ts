@@ -50,7 +50,7 @@ export const ordersCreate: HelpTopic = {
       - Read the phone number back to the customer. With one wrong digit the parcel comes back, and you pay for both ways.
       - Look at the area under **Delivery**. The charge depends on it.
       - They sent an advance? Choose how it came, write it under **Paying now**, and leave the rest **On delivery**. Else the courier asks for the full amount.
-      - You give cash back for an older sale, or take it for an older due? The till that you have open counts it by itself. Write no **Pay out** or **Pay in** for it, or it counts twice.
+      - You press **Refund** or **Add payment** for an older sale? The till that you have open counts the cash by itself. Only if a colleague writes it down for you, press **Pay out** or **Pay in**: the amount of your till, at the top, opens both.
     `,
     bn: `
       কাস্টমার দোকানে আসুন বা ফেসবুকে লিখুন, সব অর্ডার **POS** থেকেই নেবেন।
@@ -72,7 +72,7 @@ export const ordersCreate: HelpTopic = {
       - ফোন নম্বরটা কাস্টমারকে একবার পড়ে শোনান। একটা সংখ্যা ভুল হলে পার্সেল ফেরত আসবে, দুই দিকের খরচই আপনার।
       - **Delivery**-র নিচে এলাকাটা ঠিক আছে কি না দেখে নিন। ডেলিভারি চার্জ এলাকা ধরেই বসে।
       - অ্যাডভান্স দিয়েছেন? কীভাবে দিয়েছেন বেছে নিয়ে **Paying now**-এ লিখুন, বাকিটা **On delivery** রাখুন। না হলে কুরিয়ার পুরো টাকাই চাইবে।
-      - আগের বিক্রির টাকা ক্যাশে ফেরত দিলেন, বা আগের বাকি ক্যাশে নিলেন? আপনার খোলা ক্যাশ ড্রয়ারের হিসাবে সেটা নিজে থেকেই ধরা হবে। এর জন্য **Pay out** বা **Pay in** লিখবেন না, লিখলে দুবার ধরা হবে।
+      - আগের বিক্রির জন্য **Refund** বা **Add payment** চাপলেন? আপনার খোলা ক্যাশ ড্রয়ারের হিসাবে সেই ক্যাশ নিজে থেকেই ধরা হবে। আপনার হয়ে অন্য কেউ লিখলে তবেই **Pay out** বা **Pay in** চাপুন। ওপরে ড্রয়ারের টাকার অঙ্কে চাপ দিলে দুটোই পাবেন।
     `,
   },
 }

@@ -84,14 +84,18 @@ function readRows({ lines, apart }: Table, start: number, found: Found, find: Fi
 }
 
 /**
- * What a caption says of an amount counts only once all others are known or said: "Paid" beside "Due", or "Opening" beside
- * "Sell", may change what that means. Where nothing is called a name, it is the column with the most different words.
+ * What a caption says of an amount counts only once all others are clear: "Paid" beside "Due", or "Opening" beside "Sell",
+ * may change what that means. Where nothing is called a name, it is the column with the most different words.
  */
 function propose(found: Found, columns: BulkColumn[], said: BroughtList['said']) {
-  const isSaid = ({ place }: Found[number]) => (said[place] ?? LEFT_OUT) !== LEFT_OUT
-  const isClear = found.every((one) => one.known || !one.hasAmounts || isSaid(one))
   const isTaken = (column: BulkColumn, by: Found[number]) =>
-    Object.values(said).includes(column.key) || found.some((other) => other !== by && other.known === column)
+    Object.values(said).includes(column.key) ||
+    found.some((other) => other !== by && other.known === column && !(other.place in said))
+  // What was left out may still be anything.
+  const isClear = found.every((one) => {
+    const { place, hasAmounts, known } = one
+    return !hasAmounts || (said[place] ? said[place] !== LEFT_OUT : known && !isTaken(known, one))
+  })
   const name = columns.find(({ required, type }) => required && !type)
   const [wordy] = found
     .filter(({ place, words }) => words > 0 && !(place in said))

@@ -79,6 +79,7 @@ test.each<OldList>([
     asks: [
       ['Price', 'cost_price'],
       ['Sell Price', 'price'],
+      ['Stock (pcs)', 'current_stock'],
     ],
     rows: [{ name: 'Fan', cost_price: '1000', price: '1250', current_stock: '4' }],
   },
@@ -282,12 +283,17 @@ test.each<OldList>([
   },
 )
 
-test('takes known captions at their word once the others are said', () => {
-  const list = readTable(table(['Item | Rate | Qty', 'Glass | 350 | 18']), products)
-  const keys = (of: typeof list) => of.columns.map(({ key }) => key)
-  expect(keys(list)).toEqual(['name', '', ''])
-  expect(keys(sayColumns(list, products, { 1: 'price' }))).toEqual(['name', 'price', 'current_stock'])
-  expect(keys(sayColumns(list, products, { 1: LEFT_OUT }))).toEqual(['name', LEFT_OUT, ''])
+test.each<[string, Record<number, string>, string[]]>([
+  ['Item | Rate | Qty', { 1: 'price' }, ['name', 'price', 'current_stock']],
+  // Whatever "Rate" is, it may change what "Qty" means.
+  ['Item | Rate | Qty', { 1: LEFT_OUT }, ['name', LEFT_OUT, '']],
+  ['Item | Price | Sell Price | Qty', { 1: 'cost_price' }, ['name', 'cost_price', 'price', 'current_stock']],
+  // Pieces that were bought and sold.
+  ['Item | Opening | Buy | Sell | Closing', { 1: 'current_stock' }, ['name', 'current_stock', '', '', '']],
+])('goes on by the captions of "%s" once %o makes them clear', (captions, said, keys) => {
+  const list = readTable(table([captions, keys.map((_, at) => (at === 0 ? 'Glass' : at * 20)).join('|')]), products)
+  const { columns } = sayColumns(list, products, said)
+  expect(columns.map(({ key }) => key)).toEqual(keys)
 })
 
 test('a figure that was merged over three sizes counts once, and the name for each of them', async () => {

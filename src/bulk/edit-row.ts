@@ -17,8 +17,8 @@ export function editRow(row: BulkRow, changes: BulkCells, columns: BulkColumn[])
     Object.entries(row.errors).filter(([key]) => !(key in changes) && !isOfList(key, columns)),
   )
   for (const column of columns) {
-    const { key, requiredUnless, validate, check } = column
-    if (!(key in changes) && !requiredUnless && !validate && !check) continue
+    const { key, requiredUnless, check } = column
+    if (!(key in changes) && !requiredUnless && !check) continue
     const message = validateCell(column, cells[key], cells)
     if (message) errors[key] = message
     else delete errors[key]

@@ -13,8 +13,8 @@ export type Mark = keyof typeof MARKS
 /** The legend of the marks, in its order. */
 export const markLegend = Object.entries(MARKS).map(([mark, { legend }]) => [mark, legend])
 
-export function requirementMark({ required, requiredUnless, validate }: BulkColumn): Mark {
-  if (validate || (required && requiredUnless)) return '⚠️'
+export function requirementMark({ required, requiredUnless }: BulkColumn): Mark {
+  if (required && requiredUnless) return '⚠️'
   return required ? '✅' : '❌'
 }
 

@@ -19,7 +19,6 @@ test.each<[Partial<BulkColumn>, unknown, string | undefined]>([
   [{ type: 'number' }, '8941100000058', 'This looks like a barcode. Enter the amount'],
   [{ type: 'select', options: sizes }, 'Small', 'Must be one of: small'],
   [{ type: 'select', options: sizes }, '', undefined],
-  [{ validate: () => 'Never right' }, 'x', 'Never right'],
   [{ check: () => 'Never right' }, 'x', 'Never right'],
 ])('a cell of %j that holds %j', (column, value, message) => {
   expect(validateCell({ key: 'cell', label: 'Cell', ...column }, value, { other: 'yes' })).toBe(message)

@@ -23,7 +23,7 @@ function numberProblem(text: string, counts = false) {
 
 /** What is wrong with a cell, or nothing. */
 export function validateCell(column: BulkColumn, value: unknown, cells: BulkCells): string | undefined {
-  const { type, counts, required, requiredUnless, options, validate, check } = column
+  const { type, counts, required, requiredUnless, options, check } = column
   const text = textOf(value)
   if (text.trim() === '') {
     if (required && !requiredUnless?.(cells)) return 'Required'
@@ -37,7 +37,7 @@ export function validateCell(column: BulkColumn, value: unknown, cells: BulkCell
       return `Must be one of: ${options.map((option) => option.value).join(', ')}`
     }
   }
-  return validate?.(cells) ?? check?.(cells)
+  return check?.(cells)
 }
 
 function priceError(price: unknown) {

@@ -36,9 +36,7 @@ export interface BulkColumn {
   required?: boolean
   /** Lifts `required` for a row. */
   requiredUnless?: (cells: BulkCells) => boolean
-  /** What the cell lacks where it depends on the others whether it has to be filled. */
-  validate?: (cells: BulkCells) => string | undefined
-  /** What is wrong with what the cell holds. */
+  /** What the cell lacks, or what is wrong with it, beside the others. */
   check?: (cells: BulkCells) => string | undefined
   options?: { value: string; label: string }[]
   example?: string

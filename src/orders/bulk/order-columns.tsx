@@ -84,7 +84,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
     label: 'District / Upazila',
     type: 'location',
     internalOnly: true,
-    validate: (cells) =>
+    check: (cells) =>
       !isPickup(cells) && (isMissing(cells.district) || isMissing(cells.city))
         ? 'District and upazila are required for a delivery order'
         : undefined,

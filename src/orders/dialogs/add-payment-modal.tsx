@@ -1,14 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
 import * as z from 'zod/mini'
 import { OwnTillNote } from '@/books/entries/till-note'
-import { AdvanceNote } from '@/customers/advance-note'
 import type { MediaRef } from '@/data/catalogue/media'
 import { unpaidOf } from '@/data/orders/order-figures'
 import { type OrderId, useRecordOrderPayment } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { toMoney } from '@/lib/money'
-import { CollectedNote } from '@/orders/payments/collected-note'
-import { UnverifiedNote } from '@/orders/payments/unverified-note'
+import { OwedNotes } from '@/orders/payments/owed-notes'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { exactAmount } from '@/payments/payment-lines'
@@ -81,9 +79,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
         })
       }
     >
-      <UnverifiedNote payments={owed.payments} />
-      <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
-      <AdvanceNote customerId={owed.customer_id} />
+      <OwedNotes {...owed} id={orderId} />
       <Field label="Method" {...form.error('method')}>
         <PaymentMethodSelect context="pos" {...form.value('method')} />
       </Field>

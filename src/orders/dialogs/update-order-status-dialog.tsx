@@ -1,6 +1,5 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
-import { AdvanceNote } from '@/customers/advance-note'
 import { tellUnsent } from '@/data/lost-answer'
 import { unpaidOf } from '@/data/orders/order-figures'
 import {
@@ -15,8 +14,7 @@ import { usePaymentMethods } from '@/data/payments/payments'
 import { reload } from '@/data/query'
 import { toMoney, toNumber } from '@/lib/money'
 import { sayWhileWaiting } from '@/lib/waiting'
-import { CollectedNote } from '@/orders/payments/collected-note'
-import { UnverifiedNote } from '@/orders/payments/unverified-note'
+import { OwedNotes } from '@/orders/payments/owed-notes'
 import { type Owed, useOwed } from '@/orders/payments/use-owed'
 import { exactAmount, isOwed } from '@/payments/payment-lines'
 import { PaymentMethodSelect } from '@/payments/payment-method-select'
@@ -178,9 +176,7 @@ export default function UpdateOrderStatusDialog({
         : `This order still has ${formatExactCurrency(owed.due)} due.${unpaidOf(owed) > 0 ? ' Record the remaining payment before completing it?' : ''}`,
       fields: !completion.isPaid && (
         <>
-          <UnverifiedNote payments={owed.payments} />
-          <CollectedNote orders={[{ id: orderId, due: owed.due }]} />
-          <AdvanceNote customerId={owed.customer_id} />
+          <OwedNotes {...owed} id={orderId} />
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>

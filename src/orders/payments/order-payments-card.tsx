@@ -1,6 +1,5 @@
 import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
-import { AdvanceNote } from '@/customers/advance-note'
 import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { buyerOf } from '@/data/orders/recipient'
@@ -16,10 +15,9 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { TextLink } from '@/ui/base/text-link'
 import { formatDate, formatExactCurrency, paymentMethodLabel } from '@/ui/format'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { CollectedNote } from './collected-note'
+import { OwedNotes } from './owed-notes'
 import { isOpenLink, PaymentLinkRow } from './payment-link-row'
 import { PaymentStatus, paidText } from './payment-status'
-import { UnverifiedNote } from './unverified-note'
 
 interface OrderPaymentsCardProps {
   order: Order
@@ -198,13 +196,7 @@ function PaymentLinkAction({ order, due }: { order: Order; due: string }) {
         payableId={order.id}
         due={due}
         amount={unpaidOf({ ...order, due })}
-        note={
-          <>
-            <UnverifiedNote payments={order.payments} />
-            <CollectedNote orders={[{ id: order.id, due }]} />
-            <AdvanceNote customerId={order.customer_id} />
-          </>
-        }
+        note={<OwedNotes {...order} due={due} />}
         title="Order payment link"
         defaultPhone={buyerOf(order).phone}
         defaultEmail={buyerOf(order).email}

@@ -75,17 +75,6 @@ export function orderNotes({ line, city }: Delivery, { fulfillment, remark }: Pi
   return [address, remark].filter(Boolean).join('\n')
 }
 
-/** The remark of a cart that was put aside. */
-export function remarkOf({
-  fulfillment_type,
-  shipping_city,
-  shipping_line1,
-  notes,
-}: Pick<Order, 'fulfillment_type' | 'shipping_city' | 'shipping_line1' | 'notes'>) {
-  const hasAddress = fulfillment_type === 'delivery' && (shipping_city || shipping_line1)
-  return (hasAddress ? notes?.replace(/^Deliver to .*\n?/, '') : notes) ?? ''
-}
-
 /** The customer's address as this delivery leaves it. */
 export const addressAfterSale = ({ saved, location, line, city, area }: Delivery): AddressInput => ({
   id: saved?.id,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { OrderRow } from './orders'
-import { buyerOf, formatDeliveryAddress, movedNotes } from './recipient'
+import { buyerOf, formatDeliveryAddress, movedNotes, remarkOf } from './recipient'
 
 const none = {
   customer: null,
@@ -61,14 +61,13 @@ test.each([
 })
 
 test.each([
-  [
-    'Deliver to Dhaka: House 5\nCall first',
-    { shipping_city: 'Sylhet', shipping_line1: 'House 9' },
-    'Deliver to Sylhet: House 9\nCall first',
-  ],
+  ['Deliver to Dhaka: House 5\nCall first', {}, 'Deliver to Sylhet: House 9\nCall first'],
   ['Deliver to Dhaka: House 5\nCall first', { fulfillment_type: 'pickup' as const }, 'Call first'],
   ['Deliver to Dhaka: House 5', { fulfillment_type: 'pickup' as const }, null],
-  ['Deliver to the guard', { shipping_city: 'Sylhet' }, undefined],
-])('the notes "%s" follow an order that moves', (notes, to, moved) => {
-  expect(movedNotes(notes, { shipping_city: 'Dhaka', shipping_line1: 'House 5' }, to).notes).toBe(moved)
+  ['Deliver to the guard', {}, 'Deliver to the guard'],
+])('the notes "%s" follow an order that moves, also when that is sent once more', (notes, change, moved) => {
+  const order = { shipping_city: 'Dhaka', shipping_line1: 'House 5', notes }
+  const to = { shipping_city: 'Sylhet', shipping_line1: 'House 9', ...change }
+  expect(movedNotes(order, to)).toBe(moved)
+  expect(movedNotes({ ...to, notes: moved }, to, remarkOf(order))).toBe(moved)
 })

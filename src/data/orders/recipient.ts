@@ -84,9 +84,14 @@ export function addressNote({ fulfillment_type, shipping_city: city, shipping_li
   return `Deliver to ${city ?? ''}: ${line ?? ''}`.trim().replace(/\s*\n\s*/g, ', ')
 }
 
-/** What becomes of the notes of an order that goes elsewhere: where they named its address, they name the new one. */
-export function movedNotes(notes: string | null | undefined, from: Noted, to: Noted) {
-  const before = addressNote(from)
-  if (!before || !notes?.startsWith(before)) return {}
-  return { notes: (addressNote(to) + notes.slice(before.length)).trim() || null }
-}
+type Notes = Noted & Pick<Partial<OrderRow>, 'notes'>
+
+const isNoted = (order: Notes) => Boolean(addressNote(order) && order.notes?.startsWith(addressNote(order)))
+
+/** What an order's notes say beside the address that they may begin with. */
+export const remarkOf = (order: Notes) =>
+  (isNoted(order) ? order.notes?.slice(addressNote(order).length).trimStart() : order.notes) ?? ''
+
+/** The notes of an order that goes elsewhere: where they named its address, they name the new one. */
+export const movedNotes = (order: Notes, to: Noted, remark = remarkOf(order)) =>
+  [isNoted(order) && addressNote(to), remark].filter(Boolean).join('\n') || null

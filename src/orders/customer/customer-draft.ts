@@ -3,7 +3,7 @@ import { deriveCityArea } from '@/data/delivery/delivery-rules'
 import type { Location } from '@/data/delivery/locations'
 import type { FulfillmentType } from '@/data/orders/order-status'
 import type { Order, OrderChanges } from '@/data/orders/orders'
-import { type DeliveryAddress, deliveryAddress, joinKnown } from '@/data/orders/recipient'
+import { type DeliveryAddress, deliveryAddress, joinKnown, remarkOf } from '@/data/orders/recipient'
 import { formatPhone } from '@/ui/format'
 import { storedPhone } from '@/ui/input/phone-number'
 
@@ -27,6 +27,7 @@ export interface CustomerDraft extends AddressDraft {
   recipientName: string
   recipientPhone: string
   trackingNumber: string
+  /** Without the address that they may begin with: it follows the one above. */
   notes: string
 }
 
@@ -59,7 +60,7 @@ export const startDraft = (order: Order): CustomerDraft => ({
   recipientPhone: storedPhone(order.recipient_phone ?? order.customer?.phone),
   ...addressDraft(deliveryAddress(order)),
   trackingNumber: order.tracking_number ?? '',
-  notes: order.notes ?? '',
+  notes: remarkOf(order),
 })
 
 /** A customer as far as a delivery is concerned. */

@@ -200,7 +200,7 @@ function useSave(order: Order, { isMoved }: { isMoved: boolean }) {
       // What it came with is no number for the server either, and stays as it is.
       const kept = phoneProblem(draft.recipientPhone) && { recipient_phone: undefined }
       const changes = customerChanges(draft)
-      await update.mutateAsync({ ...changes, ...movedNotes(changes.notes, order, changes), ...kept })
+      await update.mutateAsync({ ...changes, notes: movedNotes(order, changes, draft.notes), ...kept })
       // Set anew, the place that it has would count as looked at. For those who have nothing to do with deliveries the
       // server finds the place by its names, also where it alone knows who they are.
       const isPlaced = !isMoved && draft.location?.id === order.location_id

@@ -98,7 +98,7 @@ export function FixAddressPanel({ orderId, orderNumber, onSaved, onCancel }: Fix
   const save = async ({ location, ...address }: Values) => {
     const body = Object.fromEntries(Object.entries(address).map(([name, text]) => [name, text.trim() || null]))
     try {
-      await update.mutateAsync({ ...body, ...(order && movedNotes(order.notes, order, body)) })
+      await update.mutateAsync({ ...body, ...(order && { notes: movedNotes(order, body) }) })
       await locate.mutateAsync({ orderId, locationId: location?.id ?? 0 })
     } catch (error) {
       tellFailure(error, 'Could not save the address')

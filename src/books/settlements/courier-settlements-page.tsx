@@ -27,6 +27,8 @@ export default function CourierSettlementsPage() {
   const parcels = list.data?.data ?? []
   const settle = useSettleConsignments()
   const { row: chosen = [], show, close, panel } = useOpenRecord<CourierSettlementRow[], 'settle'>()
+  // A courier service gives each of its parcels a number; the shop's own rider brings notes.
+  const byRider = chosen.filter((parcel) => !parcel.consignment_id)
   const isNarrow = useIsMobile()
   const maySettle = useCan()('accounting.create') && !paidOut
   return (
@@ -89,8 +91,8 @@ export default function CourierSettlementsPage() {
         description={
           <>
             {whatItBooks(chosen)}
-            {/* The shop's own rider brings notes. */}
-            {chosen.some((parcel) => !parcel.consignment_id) && <OwnTillNote kind="income" />}
+            {byRider.length > 0 && ` Your own rider brings ${formatExactCurrency(total(byRider, 'gross'))} of it.`}
+            {byRider.length > 0 && <OwnTillNote kind="income" />}
           </>
         }
         confirmLabel="Confirm received"

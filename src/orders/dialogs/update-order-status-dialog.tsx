@@ -1,5 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
+import { OwnTillNote } from '@/books/entries/till-note'
 import { tellUnsent } from '@/data/lost-answer'
 import { unpaidOf } from '@/data/orders/order-figures'
 import {
@@ -70,7 +71,7 @@ export default function UpdateOrderStatusDialog({
   const [form, setForm] = useState(() => start(order, now))
   const set = (changes: Partial<typeof form>) => setForm((current) => ({ ...current, ...changes }))
   const { step, opened, status, fulfillment, completedAs, owed, method, amount } = form
-  const methods = usePaymentMethods('pos').data?.data
+  const chosen = usePaymentMethods('pos').data?.data.find((one) => String(one.id) === method)
   const update = useUpdateOrder(orderId, { done: 'Order status updated', failed: 'Update failed' })
   const completion = useCompleteOrder(orderId)
   const canBeDelivered = nextFulfillmentStatuses(order.fulfillmentStatus ?? 'unfulfilled').includes('delivered')
@@ -90,7 +91,7 @@ export default function UpdateOrderStatusDialog({
   /** Sent as it was, it would take back what a colleague or the courier has done since. */
   const changed = (as: FulfillmentStatus) => (as === opened.fulfillment ? undefined : as)
   const complete = (as: FulfillmentStatus, withPayment = false) => {
-    const label = methods?.find((one) => String(one.id) === method)?.label ?? 'Cash'
+    const label = chosen?.label ?? 'Cash'
     const payment = { method: label, payment_method_id: Number(method), amount: exactAmount(unpaidOf(owed), amount) }
     // A refusal was told, and leaves the question open.
     completion.complete(changed(as), withPayment ? payment : undefined).then(close, () => {})
@@ -180,6 +181,7 @@ export default function UpdateOrderStatusDialog({
           <Field label="Method">
             <PaymentMethodSelect context="pos" value={method} onChange={(next) => set({ method: next })} />
           </Field>
+          {chosen?.type === 'cash' && <OwnTillNote kind="income" />}
           <Field label="Amount">
             <MoneyInput value={amount} onChange={(next) => set({ amount: next })} />
           </Field>

@@ -15,8 +15,7 @@ const tellingWords = (text: string) =>
 /** "Buy" below "Price", "Buy price" and "Price (Buy)" are one thing. */
 export const plain = (caption: string) => tellingWords(caption).sort().join(' ')
 
-const namesOf = ({ key, label, jsonKey = key, alsoCalled = [], onlyJson }: BulkColumn) =>
-  onlyJson ? [] : [key, label, jsonKey, ...alsoCalled]
+const namesOf = ({ label, alsoCalled = [], onlyJson }: BulkColumn) => (onlyJson ? [] : [label, ...alsoCalled])
 
 /** Tells which column has this name. */
 export function columnFinder(columns: BulkColumn[]) {

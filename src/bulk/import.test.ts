@@ -15,7 +15,7 @@ const config: BulkConfig = {
   draftKey: 'test',
   bulkCreate: async () => ({ created: [], errors: [] }),
   columns: [
-    { key: 'name', label: 'Full name', required: true, example: 'Nusrat' },
+    { key: 'name', label: 'Full name', alsoCalled: ['Name'], required: true, example: 'Nusrat' },
     { key: 'phone', label: 'Phone', type: 'phone', alsoCalled: ['Mobile no'] },
     { key: 'place_id', label: 'Place id', internalOnly: true },
     { key: 'place', label: 'Place', type: 'hidden' },

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { BulkColumn } from '@/data/bulk/bulk-entry'
 import { productColumns } from '@/data/catalogue/products-bulk'
 import { CUSTOMER_COLUMNS } from '@/data/customers/customers-bulk'
+import { ORDER_COLUMNS } from '@/orders/bulk/order-columns'
 import { loadSpreadsheetReader } from '@/ui/loaders'
 import { LEFT_OUT, sayColumns } from './brought-list'
 import { importFile } from './import-file'
@@ -248,6 +249,16 @@ test.each<OldList>([
       { current_stock: '12 pcs', price: '50' },
       { current_stock: '8 pcs', price: '20' },
     ],
+  },
+  {
+    of: 'orders whose price may be that of all pieces',
+    columns: ORDER_COLUMNS,
+    list: ['Recipient name | Recipient phone | Item | Qty | Price', 'Mim | 01711000001 | SUGAR-1KG | 2 | 280'],
+    asks: [
+      ['Qty', 'quantity'],
+      ['Price', LEFT_OUT],
+    ],
+    rows: [{ customer_name: 'Mim', customer_phone: '01711000001', product: 'SUGAR-1KG', quantity: '2' }],
   },
   {
     of: 'numbers of bills before names without a known caption',

@@ -68,8 +68,8 @@ export const CAPTIONS = {
   ],
   phone: ['Phone', 'Mobile', 'Contact', 'Cell', 'WhatsApp', 'Recipient phone', 'মোবাইল', 'ফোন'],
   address: ['Address', 'Recipient address', 'ঠিকানা'],
-  district: ['Zila', 'Zilla', 'জেলা'],
-  upazila: ['Thana', 'উপজেলা', 'থানা'],
+  district: ['District', 'Zila', 'Zilla', 'জেলা'],
+  upazila: ['Upazila', 'Thana', 'উপজেলা', 'থানা'],
 }
 
 /** What a row's place holds beside its picker: files name it in words. */

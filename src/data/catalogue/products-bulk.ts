@@ -26,7 +26,7 @@ const COLUMNS: BulkColumn[] = [
   {
     key: 'name',
     label: 'Product Name',
-    alsoCalled: ['Product', 'Item', 'Item name', 'Particulars', 'পণ্য', 'পণ্যের নাম', 'মালের নাম', 'নাম'],
+    alsoCalled: ['Name', 'Product', 'Item', 'Item name', 'Particulars', 'পণ্য', 'পণ্যের নাম', 'মালের নাম', 'নাম'],
     required: true,
     example: 'Basmati Rice 5kg',
   },
@@ -36,7 +36,7 @@ const COLUMNS: BulkColumn[] = [
     key: 'price',
     label: 'Selling Price',
     alsoCalled: [
-      ...['MRP', 'Sell', 'Sell price', 'Sale price', 'Sales price', 'Sale rate', 'Retail price'],
+      ...['Price', 'MRP', 'Sell', 'Sell price', 'Sale price', 'Sales price', 'Sale rate', 'Retail price'],
       ...['দাম', 'মূল্য', 'বিক্রয় মূল্য'],
     ],
     type: 'number',
@@ -59,7 +59,7 @@ const COLUMNS: BulkColumn[] = [
   {
     key: 'current_stock',
     label: 'Initial Stock',
-    alsoCalled: ['Stock', 'Qty', 'Quantity', 'Closing', 'Remaining', 'পরিমাণ', 'স্টক', 'মজুদ'],
+    alsoCalled: ['Stock', 'Current stock', 'Qty', 'Quantity', 'Closing', 'Remaining', 'পরিমাণ', 'স্টক', 'মজুদ'],
     type: 'number',
     counts: true,
     example: '25',

@@ -110,6 +110,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
   {
     key: 'price',
     label: 'Unit price override',
+    // "Price" may be what all pieces cost together.
     alsoCalled: ['Unit price'],
     type: 'number',
     example: '',
@@ -137,7 +138,7 @@ export const ORDER_COLUMNS: BulkColumn[] = [
   {
     key: 'shipping',
     label: 'Delivery charge',
-    alsoCalled: ['Delivery', 'Delivery fee', 'Shipping charge', 'Courier charge', 'ডেলিভারি চার্জ'],
+    alsoCalled: ['Delivery', 'Delivery fee', 'Shipping', 'Shipping charge', 'Courier charge', 'ডেলিভারি চার্জ'],
     placeholder: (cells) => (isPickup(cells) ? undefined : '0.00 (free delivery)'),
     type: 'number',
     example: '80',

@@ -305,7 +305,7 @@ test('a narrow list draws no half figures, and a button leads to the other colum
     id: header,
     header,
     align: 'right',
-    cell: ({ stock }) => <div className="w-72">{`${header} ${stock}`}</div>,
+    cell: ({ stock }) => <button type="button" className="w-72">{`${header} ${stock}`}</button>,
   }))
   const { screen, press } = await show({ columns: [columns[0], ...wide, columns[4]], data: make(1) })
   await page.viewport(800, 800)
@@ -322,4 +322,12 @@ test('a narrow list draws no half figures, and a button leads to the other colum
   await expect.poll(drawn).toEqual(['Value 100'])
   await press('More columns')
   await expect.poll(drawn).toEqual(['Cost 100'])
+
+  // A row's own buttons move nothing, but a column that isn't drawn comes with the focus.
+  const focus = (name: string) => (screen.getByRole('button', { name }).element() as HTMLElement).focus()
+  focus('Edit Cup 1')
+  await new Promise((resolve) => setTimeout(resolve, 300))
+  expect(drawn()).toEqual(['Cost 100'])
+  focus('Value 100')
+  await expect.poll(drawn).toEqual(['Value 100'])
 })

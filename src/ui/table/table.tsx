@@ -43,7 +43,7 @@ export const TableHead = ({ className, ...props }: ComponentPropsWithRef<'th'>) 
   <th
     {...props}
     className={cn(
-      'h-9 px-2.5 text-start align-middle text-small font-medium whitespace-nowrap text-muted-text data-cut:text-transparent data-cut:*:opacity-0',
+      'h-9 px-2.5 text-start align-middle text-small font-medium whitespace-nowrap text-muted-text data-cut:pointer-events-none data-cut:text-transparent data-cut:*:opacity-0',
       className,
     )}
   />

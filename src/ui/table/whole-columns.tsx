@@ -1,11 +1,16 @@
 import { MoveHorizontal } from 'lucide-react'
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Button } from '@/ui/base/button'
+import { cn } from '@/ui/cn'
 import { columnId } from './columns'
 import type { TableState } from './table-state'
 import { isOwnColumn } from './wide-cells'
 
 const stayingWidth = (head: HTMLElement) => (getComputedStyle(head).position === 'sticky' ? head.offsetWidth : 0)
+
+/** Scrolls a column to where the first one ends. */
+const leadTo = (head: HTMLElement, first: HTMLElement) =>
+  head.closest('table')?.parentElement?.scrollTo({ left: head.offsetLeft - stayingWidth(first) })
 
 interface WholeColumnsProps<Row> {
   table: TableState<Row>
@@ -32,20 +37,21 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
   // Whenever the table is drawn, since it may have other rows by then.
   useLayoutEffect(() => {
     for (const { cells } of rows()) {
-      for (const cell of cells) cell.toggleAttribute('data-cut', cell.colSpan === 1 && cut.includes(cell.cellIndex))
+      for (const cell of cells) {
+        const isCut = cell.colSpan === 1 && cell.cellIndex !== first && cut.includes(cell.cellIndex)
+        cell.toggleAttribute('data-cut', isCut)
+      }
     }
   })
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other headings
   useEffect(() => {
     const heads = [...rows()[0].cells]
-    const scroller = box.current?.firstElementChild as HTMLElement
+    const root = box.current?.firstElementChild as HTMLElement
+    root.style.scrollBehavior = 'smooth'
     let watch: IntersectionObserver | undefined
     const sizes = new ResizeObserver(() => {
       const [left, right] = [stayingWidth(heads[first]), stayingWidth(heads[heads.length - 1])]
-      // So whatever gets the focus is scrolled free.
-      scroller.style.scrollPaddingInline = `${left}px ${right}px`
-      scroller.style.scrollBehavior = 'smooth'
       const seen = new Map<Element, boolean>()
       watch?.disconnect()
       watch = new IntersectionObserver(
@@ -57,12 +63,18 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
           setCut(heads.flatMap((head, place) => (seen.get(head) === false ? place : [])))
         },
         // A pixel is left to rounding.
-        { root: scroller, rootMargin: `0px ${1 - right}px 0px ${1 - left}px`, threshold: 1 },
+        { root, rootMargin: `0px ${1 - right}px 0px ${1 - left}px`, threshold: 1 },
       )
-      for (const head of heads.slice(first + 1, hasActions ? -1 : undefined)) watch.observe(head)
+      for (const head of heads.slice(left ? first + 1 : first, hasActions ? -1 : undefined)) watch.observe(head)
     })
-    for (const element of [scroller, ...heads]) sizes.observe(element)
+    for (const element of [root, ...heads]) sizes.observe(element)
+    const free = ({ target }: FocusEvent) => {
+      const cell = (target as Element).closest<HTMLTableCellElement>('[data-cut]')
+      if (cell) leadTo(heads[cell.cellIndex], heads[first])
+    }
+    root.addEventListener('focusin', free)
     return () => {
+      root.removeEventListener('focusin', free)
       sizes.disconnect()
       watch?.disconnect()
     }
@@ -70,21 +82,26 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
 
   /** Leads to the next columns, and from the last ones back. */
   const turn = () => {
-    const heads = [...rows()[0].cells]
+    const { cells } = rows()[0]
     const end = hasActions
-      ? heads[heads.length - 1].getBoundingClientRect().left
+      ? cells[cells.length - 1].getBoundingClientRect().left
       : box.current?.getBoundingClientRect().right
-    const next = cut.map((place) => heads[place]).find((head) => head.getBoundingClientRect().right > Number(end))
-    if (next) next.scrollIntoView({ inline: 'start', block: 'nearest' })
+    const next = cut.find((place) => cells[place].getBoundingClientRect().right > Number(end))
+    if (next) leadTo(cells[next], cells[first])
     else box.current?.firstElementChild?.scrollTo({ left: 0 })
   }
 
-  // Without buttons below it, it has room only above a column that isn't drawn.
-  const canTurn = hasActions ? cut.length > 0 : cut.includes(before + ids.length - 1)
   return (
-    <div ref={box} className="relative @container border-t last:overflow-hidden last:rounded-b-card">
+    <div
+      ref={box}
+      className={cn(
+        'relative @container border-t last:overflow-hidden last:rounded-b-card',
+        // Room for the button.
+        cut.length > 0 && !hasActions && '[&_th:last-child]:pr-9',
+      )}
+    >
       {children}
-      {canTurn && (
+      {cut.length > 0 && (
         <Button
           variant="ghost"
           size="icon-sm"

@@ -50,12 +50,7 @@ export const ManualProofFields = ({
         )
       }
     >
-      <DigitsInput
-        inputMode="text"
-        placeholder="TrxID / cheque no."
-        value={transactionRef ?? ''}
-        onChange={onTransactionRefChange}
-      />
+      <DigitsInput placeholder="TrxID / cheque no." value={transactionRef ?? ''} onChange={onTransactionRefChange} />
     </Field>
   </fieldset>
 )

@@ -82,6 +82,7 @@ function editorOf(
       </Select>
     )
   }
-  if (type === 'number') return <DigitsInput value={text} placeholder={placeholder} onChange={onChange} />
+  if (type === 'number')
+    return <DigitsInput inputMode="decimal" value={text} placeholder={placeholder} onChange={onChange} />
   return <Input value={text} placeholder={placeholder} onChange={(event) => onChange(event.target.value)} />
 }

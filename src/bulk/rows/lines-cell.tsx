@@ -67,6 +67,6 @@ interface LineFieldProps extends CellEditor {
 
 function LineField({ isNumber, name, label, value, invalid, onChange }: LineFieldProps) {
   const field = { placeholder: name, 'aria-label': label, 'aria-invalid': invalid || undefined, value: String(value) }
-  if (isNumber) return <DigitsInput {...field} onChange={onChange} />
+  if (isNumber) return <DigitsInput inputMode="decimal" {...field} onChange={onChange} />
   return <Input {...field} onChange={(event) => onChange(event.target.value)} />
 }

@@ -47,7 +47,7 @@ export function RowFields({ row, updateCell }: RowPartProps) {
           {field(
             'sku',
             'SKU',
-            <DigitsInput inputMode="text" placeholder="Auto-generated" value={text('sku')} onChange={change('sku')} />,
+            <DigitsInput placeholder="Auto-generated" value={text('sku')} onChange={change('sku')} />,
           )}
           {field(
             'barcode',

@@ -98,7 +98,7 @@ export function ItemSetupSection({ form }: { form: ProductForm }) {
           {...form.error('warehouse_id')}
         />
         <Field label="SKU" {...form.error('sku')}>
-          <DigitsInput inputMode="text" placeholder="Auto-generated SKU" {...form.value('sku')} />
+          <DigitsInput placeholder="Auto-generated SKU" {...form.value('sku')} />
         </Field>
         <Field label="Barcode" {...form.error('barcode')}>
           <BarcodeInput {...barcode} value={barcodeOf({ barcode: barcode.value, sku: form.watch('sku') })} />

@@ -155,7 +155,7 @@ interface CodeInputProps {
 
 const CodeInput = ({ value, onChange, ...field }: CodeInputProps) => (
   <div className="flex gap-2">
-    <DigitsInput {...field} inputMode="text" autoComplete="off" value={value} onChange={onChange} />
+    <DigitsInput {...field} autoComplete="off" value={value} onChange={onChange} />
     <Button variant="outline" onClick={() => onChange(newCode())}>
       Generate code
     </Button>

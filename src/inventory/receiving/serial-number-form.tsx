@@ -95,7 +95,6 @@ export default function SerialNumberForm({ open, onOpenChange, serial }: SerialN
       <Field label="Serial / IMEI" required {...form.error('serial')}>
         <DigitsInput
           autoFocus={!serial}
-          inputMode="text"
           autoComplete="off"
           placeholder="e.g. 354637120485376"
           {...form.value('serial')}

@@ -88,7 +88,7 @@ export default function AddPaymentModal({ orderId, due, payments, ...dialog }: A
         <MoneyInput {...form.value('amount')} />
       </Field>
       <Field label="Reference">
-        <DigitsInput {...reference} inputMode="text" placeholder="Txn ID / cheque no. (optional)" />
+        <DigitsInput {...reference} placeholder="Txn ID / cheque no. (optional)" />
       </Field>
       {isManual && (
         <ManualProofFields

@@ -27,14 +27,14 @@ export const AccountFields = ({ form }: { form: MethodForm }) => (
     ) : (
       <>
         <Field label="Account number" required {...form.error('account_number')}>
-          <DigitsInput inputMode="text" {...form.value('account_number')} />
+          <DigitsInput {...form.value('account_number')} />
         </Field>
         <div className="grid gap-4 sm:grid-cols-2">
           <Field label="Branch (optional)">
             <Input {...form.text('branch_name')} />
           </Field>
           <Field label="Routing number (optional)">
-            <DigitsInput inputMode="text" {...form.value('routing_number')} />
+            <DigitsInput {...form.value('routing_number')} />
           </Field>
         </div>
       </>

@@ -122,7 +122,6 @@ export function TrackingConnectionCard({ entry, connection }: TrackingConnection
               hint={hint}
             >
               <DigitsInput
-                inputMode="text"
                 autoComplete="off"
                 spellCheck={false}
                 placeholder={placeholder}

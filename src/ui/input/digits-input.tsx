@@ -13,5 +13,5 @@ export function DigitsInput({ value, onChange, ...props }: DigitsInputProps) {
   const typing = useComposing(value, (event, isComposing) =>
     onChange(isComposing ? plainFigure(event.target.value) : typedDigits(event)),
   )
-  return <Input inputMode="decimal" {...props} {...typing} />
+  return <Input {...props} {...typing} />
 }

@@ -15,7 +15,6 @@ export function BarcodeInput({ value, onChange, className, ...props }: BarcodeIn
   return (
     <div className="relative min-w-0">
       <DigitsInput
-        inputMode="text"
         placeholder="UPC / EAN barcode"
         autoComplete="off"
         {...props}

@@ -75,7 +75,6 @@ function Line({ row, position, isSelected, endsGroup, seesCost, errors, ...on }:
         {(field) => (
           <DigitsInput
             {...field}
-            inputMode="text"
             placeholder="Auto-generated"
             value={row.sku}
             onChange={(sku) => on.onChange(position, { sku })}

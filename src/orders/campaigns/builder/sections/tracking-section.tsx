@@ -26,7 +26,7 @@ export const TrackingSection = ({ form }: SectionProps) => (
   >
     {PIXELS.map(([name, label, example]) => (
       <Field key={name} label={label}>
-        <DigitsInput inputMode="text" placeholder={example} autoComplete="off" {...form.value(name)} />
+        <DigitsInput placeholder={example} autoComplete="off" {...form.value(name)} />
       </Field>
     ))}
     <FieldGroup

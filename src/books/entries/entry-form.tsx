@@ -2,18 +2,12 @@ import * as z from 'zod/mini'
 import type { EntryKind } from '@/data/books/accounting'
 import { PRODUCT_PURCHASE } from '@/data/books/accounting'
 import { useCategories } from '@/data/books/accounting-categories'
-import {
-  type AccountingEntry,
-  type EntryInput,
-  type EntryUpdate,
-  type RecordedSplit,
-  useEntriesOfDay,
-} from '@/data/books/entries'
+import { type AccountingEntry, type EntryInput, type EntryUpdate, useEntriesOfDay } from '@/data/books/entries'
 import { usePaymentMethods } from '@/data/payments/payments'
 import { toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { MultiPaymentPanel } from '@/payments/multi-payment-panel'
-import { BLANK_LINE, exactLines, isAsRecorded, type PaymentLine, settle } from '@/payments/payment-lines'
+import { exactLines, type PaymentLine } from '@/payments/payment-lines'
 import { sumOf, toSplits } from '@/payments/payment-splits'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
@@ -23,20 +17,14 @@ import { getCurrencySymbol } from '@/ui/format'
 import { MoneyInput } from '@/ui/input/money-input'
 import { FormSheet } from '@/ui/overlay/form-sheet'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
-import { CategoryPicker, type ChosenCategory } from '../categories/category-picker'
+import { CategoryPicker } from '../categories/category-picker'
 import { type ChosenParty, PartyPicker } from '../parties/party-picker'
-import { BalanceNote, type DueHandling } from './balance-note'
+import { BalanceNote } from './balance-note'
 import { BoughtGoodsNote } from './bought-goods-note'
-import { lastCategory, rememberCategory } from './last-category'
+import { type EditableEntry, type EntryValues, entryOf, start } from './entry-values'
+import { rememberCategory } from './last-category'
 import { QuickCashChips } from './quick-cash-chips'
 import { TillNote } from './till-note'
-
-/** What a correction starts from. */
-export interface EditableEntry extends Pick<AccountingEntry, 'id' | 'total' | 'note' | 'category' | 'party'> {
-  /** Its own, which a correction keeps. */
-  date: string
-  splits: RecordedSplit[]
-}
 
 export interface EntryFormProps extends OverlayProps {
   /** Corrects this entry; without one, the form records a new one. */
@@ -62,38 +50,6 @@ interface KindProps extends EntryFormProps {
   /** Called with a new entry of which something is left to be paid by a link. */
   onSendLink?: (entry: AccountingEntry, due: number, party: ChosenParty | null) => void
 }
-
-interface EntryValues {
-  total: string
-  /** Null: all of it, by the usual method. */
-  lines: PaymentLine[] | null
-  /** "last": the one that was used last. */
-  category: ChosenCategory | null | 'last'
-  party: ChosenParty | null
-  note: string
-  handling: DueHandling
-}
-
-const start = (
-  entry: EditableEntry | undefined,
-  party: ChosenParty | null,
-  { amount, note = '' }: Pick<EntryFormProps, 'amount' | 'note'>,
-): EntryValues =>
-  entry
-    ? {
-        total: toMoney(entry.total),
-        lines: entry.splits.map((recorded) => ({
-          ...BLANK_LINE,
-          payment_method_id: String(recorded.payment_method_id ?? ''),
-          amount: recorded.amount,
-          recorded,
-        })),
-        category: entry.category,
-        party: entry.party,
-        note: entry.note ?? '',
-        handling: 'credit',
-      }
-    : { total: amount ? toMoney(amount) : '', lines: null, category: 'last', party, note, handling: 'credit' }
 
 /** The sheet behind incomes and expenses. */
 export function EntryForm({
@@ -129,40 +85,13 @@ export function EntryForm({
   })
   const before = entry && form.stored()
   const recorded = before?.lines ?? []
-  /** What the values come to, with whatever they leave to habit. */
-  const entryOf = ({ total, party, ...values }: EntryValues, offered = methods.data, known = categories.data) => {
-    const usual = (offered?.data.find(({ type }) => type === 'cash') ?? offered?.data[0])?.id
-    // Written as it stays: a text that changes while the field gets the focus would lose its selection.
-    const [first, ...others] = values.lines ?? [{ ...BLANK_LINE, amount: total && toMoney(total) }]
-    // Its amount may have been typed before the methods came.
-    const followsUsual = first && !first.recorded && first.payment_method_id === ''
-    const lines = first ? [followsUsual ? { ...first, payment_method_id: String(usual ?? '') } : first, ...others] : []
-    const category =
-      values.category === 'last' ? known?.data.find(({ id }) => String(id) === lastCategory(kind)) : values.category
-    const difference = -settle(total, lines).difference
-    // Of what was entered without a party nobody owes what was refused, so that a correction of something else asks for none.
-    const isRefused =
-      difference > 0 &&
-      before?.party === null &&
-      toNumber(total) === toNumber(before.total) &&
-      lines.length === recorded.length &&
-      lines.every(isAsRecorded)
-    return {
-      total,
-      party,
-      lines,
-      category,
-      difference,
-      isRefused,
-      isPartyMissing: difference > 0 && !party && !isRefused,
-    }
-  }
+  const known = { kind, before, methods: methods.data?.data, categories: categories.data?.data }
   // What a count differs by was in no drawer.
   const isNew = !entry && amount === undefined
   const isCash = ({ payment_method_id: id }: PaymentLine) =>
-    methods.data?.data.some((one) => one.type === 'cash' && String(one.id) === id)
+    known.methods?.some((one) => one.type === 'cash' && String(one.id) === id)
   const values = form.watch()
-  const { total, lines, category, difference, isRefused, isPartyMissing } = entryOf(values)
+  const { total, lines, category, difference, isRefused, isPartyMissing } = entryOf(values, known)
 
   const payBy = (next: PaymentLine[] | null) => {
     form.setValue('lines', next, { shouldDirty: true })
@@ -178,11 +107,15 @@ export function EntryForm({
 
   async function save(values: EntryValues) {
     // Whoever types faster than the line answers has the same habits.
-    const [offered, known] = await Promise.all([
+    const [offered, ours] = await Promise.all([
       methods.data ?? methods.refetch().then(({ data }) => data),
       categories.data ?? categories.refetch().then(({ data }) => data),
     ])
-    const { total, party, lines, category, difference, isPartyMissing } = entryOf(values, offered, known)
+    const { total, party, lines, category, difference, isPartyMissing } = entryOf(values, {
+      ...known,
+      methods: offered?.data,
+      categories: ours?.data,
+    })
     if (difference < 0) {
       form.setError('lines', {
         message: words.tooMuch + (canPayInFull ? '. If this is what was paid, press “Paid in full”.' : ''),

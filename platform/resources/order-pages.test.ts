@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { DAY } from '@/lib/time'
 import { pendingClaims } from '../records/claims'
 import { orders } from '../records/orders'
-import { toPay } from './payment-links'
+import { toPay } from './payment-pages'
 
 test('a buyer turns a held cart into a delivery that can be sent', async () => {
   const { platform, shop, send, world } = platformClient()

@@ -22,7 +22,7 @@ import { locations, matchLocation } from '../records/locations'
 import { duesOf, fulfillmentOf, isLost, type OrderRecord, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { settings } from '../records/settings'
-import { paymentPage, toPay } from './payment-links'
+import { paymentPage, toPay } from './payment-pages'
 
 /** The one order in any shop that a secret address leads to. */
 function findOrder({ world }: PublicCall, isMeant: (order: OrderRecord) => boolean) {

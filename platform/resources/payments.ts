@@ -11,6 +11,7 @@ import { postTotal } from '../engines/books/book-events'
 import { cashPostings, categoryNamed, partyIdOf, partyNamed, referenceOf } from '../engines/books/book-figures'
 import { reviewCorrection } from '../engines/books/entry-corrections'
 import { payableOf, settleEntry, spendAdvances } from '../engines/books/entry-payments'
+import { followClaim } from '../engines/books/link-payments'
 import { announcePayment } from '../engines/orders/order-notices'
 import { changeOrder, endPaidSale, log } from '../engines/orders/orders'
 import { entries } from '../records/books'
@@ -18,7 +19,6 @@ import { type ClaimRecord, claims } from '../records/claims'
 import { isLost, orders } from '../records/orders'
 import { paymentMethods } from '../records/payment-methods'
 import { showClaim } from './claims'
-import { followClaim } from './payment-links'
 
 /** Every movement of money but the starting cash, once for each method that it went through. */
 function filtered({ shop, query }: Call) {

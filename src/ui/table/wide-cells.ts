@@ -22,7 +22,7 @@ export function cellClass<Row>(column: Column<Row>, columns: Column<Row>[]) {
   return cn(
     isFirst ? 'min-w-[clamp(8rem,27cqw,10rem)]' : 'whitespace-nowrap',
     column.align === 'right' && 'text-end whitespace-nowrap tabular-nums',
-    isFirst && [STICKS, FADES, '@max-[39rem]:relative left-0 after:left-full after:bg-linear-to-r'],
+    isFirst && [STICKS, FADES, '@max-[30rem]:relative left-0 after:left-full after:bg-linear-to-r'],
     columnId(column) === 'actions' && [
       STICKS,
       FADES,

@@ -110,7 +110,8 @@ function settle(call: Call) {
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
   // As where another customer's payment had been written down for them, and is taken back.
   const isLent = !isIn && party.type === 'customer'
-  if (isLent) takeCash(shop, { method, amount: -left, reason: party.name }, user)
+  // What they had paid too much has left the till already.
+  if (isLent) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   const message = [
     ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,

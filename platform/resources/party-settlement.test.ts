@@ -23,7 +23,7 @@ test('one settlement pays the oldest dues first, at once, with its date and its 
   expect((await send('GET /v1/accounting/payments?search=her+son')).meta.total).toBe(3)
 })
 
-test('the drawer of whoever takes an old due holds all of it, whatever it was for', async () => {
+test('a customer’s money goes through the drawer of whoever takes or gives it, whatever it was for', async () => {
   const { send } = platformClient({ store: 2 })
   const { data: register } = await send('POST /v1/pos/registers', { name: 'Front' })
   const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 1000 })
@@ -32,7 +32,7 @@ test('the drawer of whoever takes an old due holds all of it, whatever it was fo
   await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { direction: 'in', amount: 350 })
   await send('POST /v1/accounting/expenses', { total: 200, splits: [], party_id: buyer.id })
   await send(`POST /v1/accounting/parties/${buyer.id}/settle`, { direction: 'out', amount: 150 })
-  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1350.00' })
+  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1200.00' })
 })
 
 test('a payment that was written down for the wrong customer moves to the right one, and the drawer agrees', async () => {

@@ -103,12 +103,16 @@ export default function PartiesPage() {
             {party.type === 'customer' && bookedId(party) !== undefined && (
               <div className="grid justify-items-start gap-3 pt-2">
                 <p className="text-table text-muted-text">
-                  Was somebody else's payment written down here? Take it back, then press "Receive" beside the right
-                  name.
+                  Was somebody else's payment written down here? Take it back, then receive it under the right name.
                 </p>
-                <Button variant="outline" onClick={() => show('pay', party)}>
-                  Take back a payment
-                </Button>
+                <div className="flex flex-wrap gap-2">
+                  <Button variant="outline" onClick={() => show('collect', party)}>
+                    Receive a payment
+                  </Button>
+                  <Button variant="outline" onClick={() => show('pay', party)}>
+                    Take back a payment
+                  </Button>
+                </div>
               </div>
             )}
           </>

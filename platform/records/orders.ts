@@ -61,7 +61,7 @@ export interface OrderRecord extends Omit<Order, Derived> {
   coupon: CouponRecord | null
   /** What delivery costs before a coupon makes it free. */
   delivery_charge: string
-  /** It is not what the order's place cost when it was placed. */
+  /** Somebody wrote another one than its place cost, which only orders written in bulk allow. */
   is_charge_typed: boolean
   tax_is_manual: boolean
   /** How it was taxed when it was placed: later settings don't change what its buyer has agreed to. */

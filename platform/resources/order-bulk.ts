@@ -15,6 +15,7 @@ import { newOrder } from '../engines/orders/order-new'
 import { announce, tellTeam } from '../engines/orders/order-notices'
 import { changeStatus, placeOrder } from '../engines/orders/orders'
 import { addCustomer, customerByPhone, phoneDigits } from '../records/customers'
+import { deliveryChargeTo } from '../records/delivery'
 import { rowLocation } from '../records/locations'
 
 const MOST_ROWS = 25
@@ -76,6 +77,7 @@ function importOrder(call: Call, row: BulkCells) {
   const location = isPickup ? null : rowLocation(row)
   if (!isPickup && !location) throw wrongField('district', 'District and upazila are required for a delivery order')
   const { city, area } = deriveCityArea(location)
+  const delivery_charge = money(text(row.shipping))
 
   const draft = newOrder(shop, {
     items,
@@ -92,7 +94,8 @@ function importOrder(call: Call, row: BulkCells) {
     location_id: location?.id ?? null,
     shipping_address_needs_review: location?.type === 'district',
     manual_discount: money(text(row.discount)),
-    delivery_charge: money(text(row.shipping)),
+    delivery_charge,
+    is_charge_typed: delivery_charge !== deliveryChargeTo(shop, location?.id ?? null),
     notes: text(row.note),
   })
   // Which of several lines wants more than there is only the message says.

@@ -77,7 +77,7 @@ function deliver(shop: Shop, order: OrderRecord, read: (name: string) => string)
     shipping_postal_code: null,
   })
   locate(order)
-  Object.assign(order, { delivery_charge: deliveryChargeTo(shop, order.location_id), is_charge_typed: false })
+  order.delivery_charge = deliveryChargeTo(shop, order.location_id)
   reprice(shop, order)
 }
 

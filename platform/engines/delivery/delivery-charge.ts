@@ -14,10 +14,8 @@ export function followPlace(shop: Shop, before: OrderRecord, next: OrderRecord) 
   const isHere = isSendable(next.fulfillment_status) && !(parcel && isUnderway(parcel))
   if (next.fulfillment_type === 'pickup' || isClosed(next) || !isHere || next.is_charge_typed) return
   const quoteFor = (order: OrderRecord) => deliveryQuote(shop, destinationOf(shop, order).location?.id ?? null)
-  // Of a pickup nothing was asked yet, unless it was a delivery before.
-  const isNew = before.fulfillment_type === 'pickup' && !Number(before.delivery_charge)
   const to = quoteFor(next)
-  if (to === undefined || (!isNew && to === quoteFor(before))) return
+  if (to === undefined || (before.fulfillment_type !== 'pickup' && to === quoteFor(before))) return
   next.delivery_charge = to
   reprice(shop, next)
 }

@@ -12,7 +12,6 @@ import { invalid, wrongField } from '../../core/refusal'
 import type { Shop, User } from '../../core/world'
 import { claimPayment } from '../../records/claims'
 import { type CustomerRecord, customers, phoneDigits } from '../../records/customers'
-import { deliveryChargeTo } from '../../records/delivery'
 import {
   duesOf,
   fulfillmentOf,
@@ -116,7 +115,6 @@ export function placeOrder(shop: Shop, draft: OrderRecord, by: Actor, { oversell
   const number = nextOrderNumber(shop)
   draft.order_number = number.order_number
   draft.placed_by_id = by?.id ?? null
-  draft.is_charge_typed = draft.delivery_charge !== deliveryChargeTo(shop, draft.location_id)
   followStock(shop, draft, { oversell })
   const order = orders(shop).add(draft)
   number.use()

@@ -28,14 +28,13 @@ export type Find = ReturnType<typeof columnFinder>
 /** What a column is by the texts above it. Letterheads stand there, too: what holds no amounts is known by the lowest. */
 export function knownBy(texts: string[], find: Find, hasAmounts: boolean) {
   const lowest = find(texts.at(-1) ?? '')
-  const isEnough = lowest?.type === 'phone' || !(hasAmounts || lowest?.type === 'number')
-  return find(texts.join(' ')) ?? (isEnough ? lowest : undefined)
+  return find(texts.join(' ')) ?? (!hasAmounts || lowest?.type === 'phone' ? lowest : undefined)
 }
 
 /** What a column of figures may be beyond that: "Old price" is the price, or it isn't. */
 export function hintedBy(texts: string[], columns: BulkColumn[]) {
   const words = tellingWords(texts.join(' '))
-  const isWithin = (name: string) => plain(name) !== '' && tellingWords(name).every((word) => words.includes(word))
+  const isWithin = (name: string) => tellingWords(name).every((word) => words.includes(word))
   return columns.filter((column) => column.type === 'number' && namesOf(column).some(isWithin))
 }
 

@@ -46,8 +46,17 @@ test.each<OldList>([
     ],
   },
   {
-    of: 'prices of companies, which are no brands',
-    list: ['Feed | Rate | | Stock', ' | Company | Retail |', 'Starter | 3150 | 3300 | 36', 'Layer | 2650 | 2790 | 49'],
+    of: 'prices of companies, which are no brands, between a phone number and debts',
+    list: [
+      'Mitu Feed | 01711000001',
+      'Feed | Rate | | Stock',
+      'Feed | Company | Retail | Stock',
+      'Starter | 3150 | 3300 | 36',
+      'Layer | 2650 | 2790 | 49',
+      '',
+      'Party | Payable',
+      'Akij | 9000',
+    ],
     asks: [
       ['Rate · Company', 'cost_price'],
       ['Rate · Retail', 'price'],
@@ -57,6 +66,7 @@ test.each<OldList>([
       { name: 'Starter', cost_price: '3150', price: '3300', current_stock: '36' },
       { name: 'Layer', cost_price: '2650', price: '2790', current_stock: '49' },
     ],
+    unread: ['the list below “Party, Payable”'],
   },
   {
     of: 'costs, for somebody who may not see them',
@@ -259,6 +269,16 @@ test.each<OldList>([
       ['Price', LEFT_OUT],
     ],
     rows: [{ customer_name: 'Mim', customer_phone: '01711000001', product: 'SUGAR-1KG', quantity: '2' }],
+  },
+  {
+    of: 'captions that were merged over two lines',
+    columns: CUSTOMER_COLUMNS,
+    list: ['Name | Mobile | Due |', 'Name | Mobile | Old | Now', 'Karim | 01711000001 | 200 | 500'],
+    asks: [
+      ['Due · Old', LEFT_OUT],
+      ['Due · Now', 'opening_balance'],
+    ],
+    rows: [{ first_name: 'Karim', phone: '01711000001', opening_balance: '500' }],
   },
   {
     of: 'numbers of bills before names without a known caption',

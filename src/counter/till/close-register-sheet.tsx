@@ -71,16 +71,25 @@ export default function CloseRegisterSheet({
 function Variance({ value }: { value: number }) {
   const { label, amount } = varianceText(value, 'Balanced')
   return (
-    <p
-      aria-live="polite"
-      className={cn(
-        'flex justify-between gap-3 rounded-control bg-muted px-3 py-2 font-semibold text-heading tabular-nums',
-        value < 0 && 'text-destructive',
-        value > 0 && 'text-success',
+    <div className="grid gap-1.5">
+      <p
+        aria-live="polite"
+        className={cn(
+          'flex justify-between gap-3 rounded-control bg-muted px-3 py-2 font-semibold text-heading tabular-nums',
+          value < 0 && 'text-destructive',
+          value > 0 && 'text-success',
+        )}
+      >
+        <span>{label}</span>
+        <span>{amount}</span>
+      </p>
+      {value !== 0 && (
+        <p className="text-small text-muted-text">
+          {value < 0
+            ? 'Have you given back cash, or paid a bill with it, without “Pay out”? Press that first.'
+            : 'Have you taken cash that a colleague wrote down, without “Pay in”? Press that first.'}
+        </p>
       )}
-    >
-      <span>{label}</span>
-      <span>{amount}</span>
-    </p>
+    </div>
   )
 }

@@ -32,7 +32,7 @@ export const ordersBack: HelpTopic = {
       1. Is the order **Completed**? Tick it in **Orders**, press **Change status** and choose **Processing**.
       2. Open it. Lower the quantity of what came back, add what the customer takes instead, and press **Save changes**. The goods are in stock again.
       3. Does it say that money is due? Take it, and press **Add payment**.
-      4. Does it say that too much was paid? Open **Parties** under **Cashbook** and press **Pay** beside the customer; a walk-in stands there with the order's number. Choose how you give it back. Cash leaves your own till by itself. Is it from another? Press **Pay out** there.
+      4. Does it say that too much was paid? Open **Parties** under **Cashbook** and press **Pay** beside the customer; a walk-in stands there with the order's number. Choose how you give it back. Cash leaves your own till by itself. If it is from another, the form says what to press.
       5. Set the order to **Completed** again.
 
       ### All of it comes back
@@ -56,7 +56,7 @@ export const ordersBack: HelpTopic = {
       1. অর্ডারটা **Completed**? **Orders**-এর তালিকায় টিক দিয়ে **Change status** চাপুন, তারপর **Processing** বেছে নিন।
       2. অর্ডারটা খুলুন। যা ফেরত এসেছে তার সংখ্যা কমান, বদলে যা নিচ্ছেন তা যোগ করুন, তারপর **Save changes** চাপুন। ফেরত মাল আবার স্টকে উঠবে।
       3. টাকা বাকি দেখাচ্ছে? টাকাটা নিয়ে **Add payment** চাপুন।
-      4. বেশি দেওয়া হয়েছে দেখাচ্ছে? **Cashbook**-এর ভেতরে **Parties** খুলে কাস্টমারের পাশে **Pay** চাপুন; নাম না থাকলে অর্ডার নম্বর দিয়ে খুঁজুন। টাকা কীভাবে ফেরত দিচ্ছেন বেছে নিন। ক্যাশ দিলে আপনার নিজের ড্রয়ারের হিসাব থেকে নিজেই কমে যাবে। অন্য ড্রয়ার থেকে দিয়েছেন? সেই কাউন্টারে **Pay out** চাপুন।
+      4. বেশি দেওয়া হয়েছে দেখাচ্ছে? **Cashbook**-এর ভেতরে **Parties** খুলে কাস্টমারের পাশে **Pay** চাপুন; নাম না থাকলে অর্ডার নম্বর দিয়ে খুঁজুন। টাকা কীভাবে ফেরত দিচ্ছেন বেছে নিন। ক্যাশ দিলে আপনার নিজের ড্রয়ারের হিসাব থেকে নিজেই কমে যাবে। অন্য ড্রয়ার থেকে দিলে কী চাপতে হবে, ফর্মেই লেখা থাকে।
       5. অর্ডারটা আবার **Completed** করে দিন।
 
       ### সব মাল ফেরত

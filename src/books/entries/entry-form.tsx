@@ -88,8 +88,6 @@ export function EntryForm({
   const known = { kind, before, methods: methods.data?.data, categories: categories.data?.data }
   // What a count differs by was in no drawer.
   const isNew = !entry && amount === undefined
-  const isCash = ({ payment_method_id: id }: PaymentLine) =>
-    known.methods?.some((one) => one.type === 'cash' && String(one.id) === id)
   const values = form.watch()
   const { total, lines, category, difference, isRefused, isPartyMissing } = entryOf(values, known)
 
@@ -183,7 +181,7 @@ export function EntryForm({
             />
           }
         />
-        {isNew && lines.some(isCash) && <TillNote kind={kind} />}
+        {isNew && <TillNote kind={kind} by={lines} />}
         {form.error('lines').error && (
           <p role="alert" className="text-small text-destructive">
             {form.error('lines').error}

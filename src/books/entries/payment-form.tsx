@@ -62,19 +62,14 @@ interface PaymentFieldsProps extends Pick<ReturnType<typeof usePaymentForm>, 'fo
 
 export function PaymentFields({ form, change, kind, entry }: PaymentFieldsProps) {
   const { error } = form.error('lines')
+  const lines = form.watch('lines')
   return (
     <fieldset className="grid min-w-0 gap-1.5">
       <legend className="mb-1.5 text-table font-medium text-heading">Amount</legend>
       {entry.awaits_approval && <AwaitedPaymentNote />}
       {kind === 'income' && <IncomeCollectedNote number={entry.reference_number} />}
-      <PaymentSplitInput
-        value={form.watch('lines')}
-        onChange={change}
-        target={entry.due}
-        context={kind}
-        exact={false}
-      />
-      {kind === 'expense' ? <TillNote kind={kind} /> : <OwnTillNote kind={kind} />}
+      <PaymentSplitInput value={lines} onChange={change} target={entry.due} context={kind} exact={false} />
+      {kind === 'expense' ? <TillNote kind={kind} by={lines} /> : <OwnTillNote kind={kind} by={lines} />}
       {error && (
         <p role="alert" className="text-small text-destructive">
           {error}

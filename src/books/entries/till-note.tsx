@@ -1,24 +1,46 @@
 import { useQuery } from '@tanstack/react-query'
 import type { EntryKind } from '@/data/books/accounting'
 import { meSessionRead } from '@/data/counter/registers'
+import { usePaymentMethods } from '@/data/payments/payments'
+import { useSettings } from '@/data/settings/settings'
 import { useCan } from '@/lib/me'
+import type { PaymentLine } from '@/payments/payment-lines'
+
+interface TillNoteProps {
+  kind: EntryKind
+  /** How it is paid, where that is chosen beside this note. */
+  by?: Pick<PaymentLine, 'payment_method_id'>[]
+}
+
+function useIsCash({ kind, by }: TillNoteProps) {
+  const methods = usePaymentMethods(kind).data?.data
+  const cash = methods?.filter((method) => method.type === 'cash').map((method) => String(method.id))
+  return !by || by.some((line) => cash?.includes(line.payment_method_id))
+}
 
 /** Bills and what is typed by hand move no till by themselves: its cashier would seem to be short, or over. */
-export const TillNote = ({ kind }: { kind: EntryKind }) => (
-  <span className="block text-small text-muted-text">
-    {kind === 'expense' ? 'Cash from an open till? Press "Pay out"' : 'Cash into an open till? Press "Pay in"'} there as
-    well.
-  </span>
-)
-
-/** A customer's cash goes through the till of whoever writes it down, though a colleague may have it in his hand. */
-export function OwnTillNote({ kind }: { kind: EntryKind }) {
-  const enabled = useCan()('pos.operate')
-  const till = useQuery({ ...meSessionRead, enabled }).data?.data
-  if (!till) return <TillNote kind={kind} />
+export function TillNote(props: TillNoteProps) {
+  const isCash = useIsCash(props)
+  const countsDrawers = useSettings().data?.data.pos_require_open_register !== false
+  if (!isCash || !countsDrawers) return null
   return (
     <span className="block text-small text-muted-text">
-      {kind === 'expense'
+      {props.kind === 'expense' ? 'Cash from an open till? Press "Pay out"' : 'Cash into an open till? Press "Pay in"'}{' '}
+      there as well.
+    </span>
+  )
+}
+
+/** A customer's cash goes through the till of whoever writes it down, though a colleague may have it in his hand. */
+export function OwnTillNote(props: TillNoteProps) {
+  const isCash = useIsCash(props)
+  const enabled = useCan()('pos.operate')
+  const till = useQuery({ ...meSessionRead, enabled }).data?.data
+  if (!till) return <TillNote {...props} />
+  if (!isCash) return null
+  return (
+    <span className="block text-small text-muted-text">
+      {props.kind === 'expense'
         ? 'Cash leaves your own till. Is it from another? Press "Pay out" there, and "Pay in" at yours.'
         : 'Cash goes into your own till. Is it in another? Press "Pay in" there, and "Pay out" at yours.'}
     </span>

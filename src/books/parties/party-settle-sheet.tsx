@@ -205,9 +205,9 @@ export default function PartySettleSheet({ open, onOpenChange, party, direction:
         />
       </Field>
       {direction === 'out' && party.type !== 'customer' ? (
-        <TillNote kind="expense" />
+        <TillNote kind="expense" by={[{ payment_method_id: method }]} />
       ) : (
-        <OwnTillNote kind={SIDES[direction].kind} />
+        <OwnTillNote kind={SIDES[direction].kind} by={[{ payment_method_id: method }]} />
       )}
       <Field label="Settlement Date" {...form.error('paid_on')}>
         <DatePicker {...form.value('paid_on')} bounds={{ to: today() }} />

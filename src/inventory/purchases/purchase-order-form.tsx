@@ -73,7 +73,7 @@ export function PurchaseOrderForm({ onSuccess, onCancel }: PurchaseOrderFormProp
             </CardHeader>
             <CardContent className="grid gap-4">
               <MultiPaymentPanel {...form.value('payments')} total={total} context="expense" />
-              <TillNote kind="expense" />
+              <TillNote kind="expense" by={form.watch('payments')} />
               <Field label="Notes" className="border-t pt-4">
                 <Textarea rows={2} placeholder="Optional notes for this order" {...form.text('notes')} />
               </Field>

@@ -12,7 +12,7 @@ import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/books/book-figures'
 import { findParty, sourceOf } from '../engines/books/book-parties'
-import { payAhead, payEntry, postAdvance } from '../engines/books/entry-payments'
+import { payAhead, payEntry, postAdvance, postGivenBack, takeBack } from '../engines/books/entry-payments'
 import { takeCash } from '../engines/counter/tills'
 import {
   type BookCategory,
@@ -107,18 +107,19 @@ function settle(call: Call) {
   if (isIn) takeCash(shop, { method, amount: beyond, reason: party.name }, user)
   if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
   const ahead = cents(beyond - left)
+  // As where another customer's payment had been written down for them.
+  const isTakenBack = !isIn && party.type === 'customer'
+  if (isTakenBack) left = postGivenBack(shop, kind, party.id, { ...payment, amount: left }, user)
+  const owed = left
+  if (isTakenBack) left = takeBack(shop, party.id, { ...payment, amount: left }, user)
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
-  // As where another customer's payment had been written down for them, and is taken back.
-  const isLent = !isIn && party.type === 'customer'
-  // What they had paid too much has left the till already.
-  if (isLent) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
+  // What they had paid has left the till already.
+  if (isTakenBack) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   const message = [
     ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,
-    left > 0 &&
-      (isLent
-        ? `${party.name} now owes you ${amountText(shop, left)} more.`
-        : `${amountText(shop, left)} more than was owed is kept as an advance.`),
+    isTakenBack && owed > 0 && `${party.name} now owes you ${amountText(shop, owed)} more.`,
+    !isTakenBack && left > 0 && `${amountText(shop, left)} more than was owed is kept as an advance.`,
   ]
   return { data: { message: message.filter(Boolean).join(' ') || undefined } }
 }

@@ -48,8 +48,10 @@ test('a payment that was written down for the wrong customer moves to the right 
   expect((await (await wrong)('out')).data.message).toBe('Karim Mia now owes you ৳260.00 more.')
   await (await right)('in')
   expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data.expected_cash).toBe('1260.00')
-  const { data } = await send('GET /v1/accounting/parties')
-  expect(data.map(({ due }: { due: string }) => due).sort()).toEqual(['0.00', '260.00'])
+  for (const list of ['parties', 'incomes']) {
+    const { data } = await send(`GET /v1/accounting/${list}`)
+    expect(data.map(({ due }: { due: string }) => due).sort()).toEqual(['0.00', '260.00'])
+  }
 })
 
 test('a link marked as paid is booked on its day, with its reference', async () => {

@@ -133,6 +133,24 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
   return left
 }
 
+/**
+ * Takes back what a customer has paid by this method, the latest payment first: its bill is due again, and a courier
+ * collects it. Answers what is left.
+ */
+export function takeBack(shop: Shop, party_id: number, payment: BookPayment, by: Actor) {
+  let left = cents(payment.amount)
+  const about = postings(shop).where(({ entry }) => entry?.kind === 'income' && entry.party_id === party_id)
+  const isSuch = ({ splits }: Posting) => splits.some((split) => split.payment_method_id === payment.method.id)
+  for (const { entry, lines } of standing(about).filter(isSuch).reverse()) {
+    const paid = (entry && bookedEntry(shop, 'income', entry.id)?.paid) ?? 0
+    const part = Math.min(left, lines.cash ?? 0, paid)
+    if (!entry || part <= 0) continue
+    payBackTo(shop, entry, { ...payment, amount: part }, by)
+    left = cents(left - part)
+  }
+  return left
+}
+
 /** Books money that moved beyond what is owed: it gives back what the other side had paid too much, or is an advance. */
 export function postAdvance(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
   const left = postGivenBack(shop, kind, party_id, payment, by)

@@ -1,5 +1,6 @@
 import { type BulkCells, type BulkColumn, generateSku } from '@/data/bulk/bulk-entry'
 import { plainDigits, plainFigure } from '@/lib/digits'
+import { fold } from '@/lib/fold'
 import { storedPhone } from '@/ui/input/phone-number'
 import { type BulkKind, type BulkRow, CODES, emptyCell, hasData, isFilled, makeRow } from './bulk-row'
 import type { ImportedRow } from './read-table'
@@ -18,12 +19,16 @@ function readNumber(text: string) {
 const withoutPieces = (text: string) => text.replace(/(?<=\d)\s*(pcs?|pieces?|পিস|টি|টা)\.?\s*$/i, '')
 
 /** Takes a value that came from outside into its cell. A file without the column leaves it as in a new row. */
-export function readValue({ key, type, counts, default: start }: BulkColumn, value: unknown): unknown {
+export function readValue({ key, type, counts, options, default: start }: BulkColumn, value: unknown): unknown {
   const empty = emptyCell(key)
   if (value === undefined || value === null) return (value === undefined && start) || empty
   if (typeof value !== 'string') return value
   if (CODES.includes(key)) return plainDigits(value)
   if (type === 'phone') return storedPhone(value)
+  if (options) {
+    const isMeant = (text: string) => fold(text) === fold(value)
+    return options.find((option) => isMeant(option.value) || isMeant(option.label))?.value ?? value
+  }
   if (type === 'number') return readNumber(counts ? withoutPieces(plainDigits(value)) : value)
   if (Array.isArray(empty) && /^\s*[[{]/.test(value)) {
     try {

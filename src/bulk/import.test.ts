@@ -222,9 +222,13 @@ test('rows keep their ids while the JSON text is edited, first of all those that
 test('a list with other captions than the labels waits, and codes have plain digits', async () => {
   const bring = (text: string) => importFile(new File([text], 'list.csv'), config)
   expect(await bring('Full name,Phone\nA,017')).toHaveProperty('rows')
-  // "name" is the column's key.
+  // Only another word for it.
   expect(await bring('Name,Phone\nA,017')).not.toHaveProperty('rows')
   expect(readValue({ key: 'barcode', label: 'Barcode' }, '৪০০৬৩৮১')).toBe('4006381')
+  const options = [{ value: 'pickup', label: 'In-store (pickup)' }]
+  expect(
+    ['Pickup', 'in-store (pickup) ', 'Van'].map((text) => readValue({ key: 'type', label: 'Type', options }, text)),
+  ).toEqual(['pickup', 'pickup', 'Van'])
 })
 
 test('every example file can be imported as it is', async () => {

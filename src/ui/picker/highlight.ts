@@ -39,10 +39,10 @@ export function useHighlight({ typed, entries, isWaiting, onChoose, asksWhich }:
     value,
     onValueChange: (next: string) => setMoved({ typed, value: next }),
     onKeyDown: (event: KeyboardEvent) => {
-      if (event.key === 'ArrowDown' && value === NOTHING && entries.length > 0) {
-        // The list itself would begin above them, with the way to a new record.
+      if ((event.key === 'ArrowDown' || event.key === 'ArrowUp') && value === NOTHING) {
+        // The list itself would begin above them, or among those that it still shows for an earlier text.
         event.preventDefault()
-        setMoved({ typed, value: entries[0].value })
+        if (entries.length > 0) setMoved({ typed, value: entries[0].value })
       }
       if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
       if (isWaiting && value === NOTHING && typed.trim()) setSent(typed)

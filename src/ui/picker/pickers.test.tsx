@@ -102,7 +102,7 @@ test.each([
   await screen.getByRole('combobox').click()
   await userEvent.keyboard(typed)
   await expect.element(screen.getByRole('option', { selected: true })).not.toBeInTheDocument()
-  await userEvent.keyboard('{Enter}')
+  await userEvent.keyboard('{ArrowDown}{Enter}')
   expect(onChange).not.toHaveBeenCalled()
   // Else whoever is looked for would be made a second time.
   await expect.element(screen.getByRole('option', { name: 'Create new' })).toHaveAttribute('aria-disabled', 'true')

@@ -1,4 +1,4 @@
-import type { ManualPaymentClaim } from '@/data/payments/payments'
+import type { ManualPaymentClaim } from '@/data/payments/payment-claims'
 import { money } from '../core/money'
 import type { Shop } from '../core/world'
 import { mediaFiles } from './media'

@@ -1,5 +1,5 @@
 import type { EntryKind } from '@/data/books/accounting'
-import type { PaymentLink } from '@/data/payments/payments'
+import type { PaymentLink } from '@/data/payments/payment-links'
 import { DAY } from '@/lib/time'
 import type { Shop } from '../core/world'
 import { findEntry } from './books'

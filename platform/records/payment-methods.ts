@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import type { Shop } from '../core/world'
 
 /** Credentials leave the platform only when they are asked for. */

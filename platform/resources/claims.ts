@@ -1,4 +1,4 @@
-import type { ManualPaymentClaim } from '@/data/payments/payments'
+import type { ManualPaymentClaim } from '@/data/payments/payment-claims'
 import type { Call, PublicCall } from '../core/call'
 import { define } from '../core/module'
 import { notFound } from '../core/refusal'

@@ -1,6 +1,6 @@
 import { platformClient } from 'tests/platform-client'
 import { describe, expect, test } from 'vitest'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { installedFeatures } from '../engines/billing/addons'
 import { reportOn, tills } from '../engines/counter/tills'
 import { refundOrder } from '../engines/orders/orders'

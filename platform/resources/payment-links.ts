@@ -1,4 +1,4 @@
-import type { PaymentLink, PaymentLinkInput } from '@/data/payments/payments'
+import type { PaymentLink, PaymentLinkInput } from '@/data/payments/payment-links'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { groupBy } from '../core/group'

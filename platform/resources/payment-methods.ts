@@ -1,6 +1,6 @@
 import { CONTEXTS_OF, isOffered, offeredIn } from '@/data/payments/payment-contexts'
 import { GATEWAY_CREDENTIAL_FIELDS } from '@/data/payments/payment-gateways'
-import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments/payments'
+import type { PaymentContext, PaymentMethod, PaymentMethodInput } from '@/data/payments/payment-methods'
 import { trail } from '../core/activity'
 import type { Call } from '../core/call'
 import { define } from '../core/module'

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { type PaymentContext, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentContext, usePaymentMethods } from '@/data/payments/payment-methods'
 import type { Amount } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'

@@ -1,7 +1,7 @@
 import { Link2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import * as z from 'zod/mini'
-import { type PaymentLink, type PaymentLinkInput, useCreatePaymentLink } from '@/data/payments/payments'
+import { type PaymentLink, type PaymentLinkInput, useCreatePaymentLink } from '@/data/payments/payment-links'
 import { type Amount, toMoney, toNumber } from '@/lib/money'
 import { toast } from '@/lib/toast'
 import { Button } from '@/ui/base/button'

@@ -1,5 +1,5 @@
 import { MessageCircle, Send } from 'lucide-react'
-import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payments'
+import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payment-links'
 import { browser } from '@/lib/browser'
 import { Button } from '@/ui/base/button'
 import { formatExactCurrency } from '@/ui/format'

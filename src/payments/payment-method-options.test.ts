@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { groupOptions } from '@/ui/picker/options'
 import { paymentMethodOptions } from './payment-method-options'
 

@@ -1,5 +1,5 @@
 import type { RecordedSplit } from '@/data/books/entries'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import type { ComboboxOption } from '@/ui/picker/options'
 
 /** The heading under which a picker lists each type of method. */

@@ -1,6 +1,6 @@
 import type { RecordedSplit } from '@/data/books/entries'
 import { isOffered } from '@/data/payments/payment-contexts'
-import { type PaymentContext, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentContext, usePaymentMethods } from '@/data/payments/payment-methods'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'

@@ -1,6 +1,6 @@
 import { ArrowRight, CreditCard } from 'lucide-react'
 import { useState } from 'react'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { Link } from '@/lib/navigation'
 import { Alert } from '@/ui/base/alert'
 import { Button } from '@/ui/base/button'

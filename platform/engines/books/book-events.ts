@@ -1,5 +1,5 @@
 import type { EntryKind } from '@/data/books/accounting'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { cents, money, sum } from '../../core/money'
 import type { Shop } from '../../core/world'
 import { type BookEntry, type BookSplit, entries, type Posting, post, postingsOf, reverse } from '../../records/books'

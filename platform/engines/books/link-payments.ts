@@ -1,4 +1,4 @@
-import type { PaymentLink } from '@/data/payments/payments'
+import type { PaymentLink } from '@/data/payments/payment-links'
 import type { PublicCall } from '../../core/call'
 import { cents, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'

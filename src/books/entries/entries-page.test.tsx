@@ -1,7 +1,7 @@
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import type { AccountingEntry } from '@/data/books/entries'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import type { List } from '@/data/query'
 import { get, post } from '@/lib/api'
 

@@ -1,7 +1,7 @@
 import type { EntryKind } from '@/data/books/accounting'
 import type { AccountingCategory } from '@/data/books/accounting-categories'
 import type { AccountingEntry, RecordedSplit } from '@/data/books/entries'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { toMoney, toNumber } from '@/lib/money'
 import { BLANK_LINE, isAsRecorded, type PaymentLine, settle } from '@/payments/payment-lines'
 import type { ChosenCategory } from '../categories/category-picker'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useCreateIncome, useUpdateIncome } from '@/data/books/entries'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import type { Payable } from '@/payments/payment-link-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { EntryForm, type EntryFormProps } from './entry-form'

@@ -1,5 +1,5 @@
 import { Plus, X } from 'lucide-react'
-import { type PaymentContext, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentContext, usePaymentMethods } from '@/data/payments/payment-methods'
 import { type Amount, toMoney } from '@/lib/money'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { BLANK_LINE, type PaymentLine } from '@/payments/payment-lines'

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import type { EntryKind } from '@/data/books/accounting'
 import { meSessionRead } from '@/data/counter/registers'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import { useSettings } from '@/data/settings/settings'
 import { useCan } from '@/lib/me'
 import type { PaymentLine } from '@/payments/payment-lines'

@@ -1,6 +1,10 @@
 import { ClipboardCheck } from 'lucide-react'
 import { useState } from 'react'
-import { type ManualPaymentClaim, useApproveManualPaymentClaim, useManualPaymentClaims } from '@/data/payments/payments'
+import {
+  type ManualPaymentClaim,
+  useApproveManualPaymentClaim,
+  useManualPaymentClaims,
+} from '@/data/payments/payment-claims'
 import { EmptyState } from '@/ui/base/empty-state'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'

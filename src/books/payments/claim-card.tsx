@@ -1,6 +1,6 @@
 import { Check, FileText, X } from 'lucide-react'
 import type { ReactNode } from 'react'
-import type { ManualPaymentClaim } from '@/data/payments/payments'
+import type { ManualPaymentClaim } from '@/data/payments/payment-claims'
 import { Badge } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { Card } from '@/ui/base/card'

@@ -1,4 +1,4 @@
-import type { ManualPaymentClaim } from '@/data/payments/payments'
+import type { ManualPaymentClaim } from '@/data/payments/payment-claims'
 import type { BadgeVariant } from '@/ui/base/badge'
 
 interface ClaimStatus {

@@ -1,4 +1,4 @@
-import { type PaymentLink, useMarkPaidManual } from '@/data/payments/payments'
+import { type PaymentLink, useMarkPaidManual } from '@/data/payments/payment-links'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { DatePicker } from '@/ui/date/date-picker'

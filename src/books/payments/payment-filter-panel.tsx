@@ -1,4 +1,5 @@
-import { type PaymentFilters, usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
+import type { PaymentFilters } from '@/data/payments/payments'
 import { Field } from '@/ui/base/field'
 import { Segments } from '@/ui/base/segments'
 import { DatePicker } from '@/ui/date/date-picker'

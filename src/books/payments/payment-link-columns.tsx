@@ -1,5 +1,5 @@
 import { CircleCheck, CircleX, Eye, Send } from 'lucide-react'
-import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payments'
+import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payment-links'
 import { DropdownMenuItem, DropdownMenuSeparator } from '@/ui/base/dropdown-menu'
 import { RowLink } from '@/ui/base/row-link'
 import { Money } from '@/ui/figures/money'

@@ -1,4 +1,4 @@
-import type { PaymentLink } from '@/data/payments/payments'
+import type { PaymentLink } from '@/data/payments/payment-links'
 import { Money } from '@/ui/figures/money'
 import { formatDate, formatPhone } from '@/ui/format'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'

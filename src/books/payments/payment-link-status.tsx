@@ -1,5 +1,5 @@
 import { PAYMENT_GATEWAYS } from '@/data/payments/payment-gateways'
-import type { PaymentLink } from '@/data/payments/payments'
+import type { PaymentLink } from '@/data/payments/payment-links'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 
 const STATUSES: Record<PaymentLink['status'], [label: string, variant: BadgeVariant]> = {

@@ -5,7 +5,7 @@ import {
   useCancelPaymentLink,
   usePaymentLinks,
   usePaymentLinksSummary,
-} from '@/data/payments/payments'
+} from '@/data/payments/payment-links'
 import { countOf } from '@/lib/count-of'
 import { Alert } from '@/ui/base/alert'
 import { Awaited } from '@/ui/base/awaited'

@@ -1,4 +1,4 @@
-import { type ManualPaymentClaim, useRejectManualPaymentClaim } from '@/data/payments/payments'
+import { type ManualPaymentClaim, useRejectManualPaymentClaim } from '@/data/payments/payment-claims'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
 import { useRecordForm } from '@/ui/form/record-form'

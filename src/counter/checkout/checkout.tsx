@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { CartLine } from '@/data/counter/counter-cart'
 import type { FulfillmentType } from '@/data/orders/order-status'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payment-methods'
 import { toast } from '@/lib/toast'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'

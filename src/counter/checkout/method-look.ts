@@ -1,5 +1,5 @@
 import { Banknote, Building, CreditCard, type LucideIcon, Package, QrCode } from 'lucide-react'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import type { ChoiceLook } from './choice-chip'
 
 const ICONS: Record<PaymentMethod['type'], LucideIcon> = {

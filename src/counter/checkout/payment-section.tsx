@@ -1,5 +1,5 @@
 import { isOffered } from '@/data/payments/payment-contexts'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payment-methods'
 import { PaymentMethodSetupGate } from '@/payments/payment-method-setup-gate'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { daysBack } from '@/ui/date/days'

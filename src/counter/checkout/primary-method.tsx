@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { paymentMethodOptions } from '@/payments/payment-method-options'
 import { Field } from '@/ui/base/field'
 import { Combobox } from '@/ui/picker/combobox'

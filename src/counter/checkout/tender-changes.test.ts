@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { TenderLine } from '@/counter/sale/tenders'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { payBy, payCash, payOnDelivery, quickCash, remainderOf, splitRest } from './tender-changes'
 
 const pay = (amount: string, more: Partial<TenderLine> = {}): TenderLine => ({

@@ -1,5 +1,5 @@
 import type { TenderLine } from '@/counter/sale/tenders'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { toMoney, toNumber } from '@/lib/money'
 import { BLANK_LINE, settle } from '@/payments/payment-lines'
 import { isBarcodeAmount } from '@/ui/scan/barcode'

@@ -1,5 +1,5 @@
 import { Trash2 } from 'lucide-react'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { toNumber } from '@/lib/money'
 import { ManualProofFields } from '@/payments/manual-proof-fields'
 import { paymentMethodOptions } from '@/payments/payment-method-options'

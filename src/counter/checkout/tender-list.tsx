@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { toMoney } from '@/lib/money'
 import { Button } from '@/ui/base/button'
 import { useLatestValue } from '@/ui/latest-value'

@@ -1,5 +1,5 @@
 import type { MediaRef } from '@/data/catalogue/media'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import { toMoney, toNumber } from '@/lib/money'
 import { keyOfStore } from '@/lib/session'
 

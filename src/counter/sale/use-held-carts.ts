@@ -3,7 +3,7 @@ import { type HeldOrder, useDeleteHeld, useHoldOrder } from '@/data/counter/coun
 import { useResumeHeld } from '@/data/counter/registers'
 import { joinAddress } from '@/data/delivery/delivery-rules'
 import { tellFailure } from '@/data/lost-answer'
-import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/orders'
+import { type GeneratedOrderLink, useGenerateOrderLink } from '@/data/orders/checkout-links'
 import { remarkOf } from '@/data/orders/recipient'
 import { sounds } from '@/lib/sounds'
 import { toast } from '@/lib/toast'

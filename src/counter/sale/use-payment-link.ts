@@ -1,6 +1,6 @@
 import { lostNote, tellFailure } from '@/data/lost-answer'
 import type { OrderCustomer } from '@/data/orders/orders'
-import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments/payments'
+import { useCreatePaymentLink, useSendPaymentLink } from '@/data/payments/payment-links'
 import { errorText } from '@/lib/api'
 import { toast } from '@/lib/toast'
 

@@ -2,7 +2,7 @@ import { keepPreviousData, queryOptions, useQuery, useQueryClient } from '@tanst
 import type { CustomerAddress } from '@/data/customers/customers'
 import type { Location } from '@/data/delivery/locations'
 import { answerOrLook, failedOrLost } from '@/data/lost-answer'
-import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange, WALLET } from '@/data/query'
+import { type ChangeWords, FRAME, type List, type One, type Paged, queryString, useChange } from '@/data/query'
 import { ApiError, get, patch, post, put, remove } from '@/lib/api'
 import { retryRead } from '@/lib/query-client'
 import { customerFigures } from './order-figures'
@@ -480,46 +480,3 @@ export const useShareOrderLink = () =>
     const answer = await post<One<{ public_url: string }>>(`${ORDERS}/${id}/share-link`)
     return answer.data.public_url
   })
-
-const checkoutLink = (orderId: number) => `/v1/sales/pos/held/${orderId}/order-link`
-
-interface CheckoutLinkInput {
-  orderId: number
-  requiresOnlinePayment: boolean
-  recipientPhone?: string
-  recipientEmail?: string
-}
-
-export interface GeneratedOrderLink {
-  /** The held cart that it leads to. */
-  order_id: number
-  public_url: string
-}
-
-/** Makes the checkout link of a held cart. */
-export const useGenerateOrderLink = () =>
-  useChange(
-    ({ orderId, requiresOnlinePayment, recipientPhone, recipientEmail }: CheckoutLinkInput) =>
-      post<One<GeneratedOrderLink>>(checkoutLink(orderId), {
-        requires_online_payment: requiresOnlinePayment,
-        recipient_phone: recipientPhone || undefined,
-        recipient_email: recipientEmail || undefined,
-      }),
-    [['orders'], ['pos', 'held']],
-    { failed: 'Could not generate order link' },
-  )
-
-export type SendingChannel = 'sms' | 'email'
-
-interface CheckoutLinkSending {
-  orderId: number
-  channels?: SendingChannel[]
-}
-
-/** Without channels the link goes out on those used before. */
-export const useSendOrderLink = (words?: ChangeWords<CheckoutLinkSending, unknown>) =>
-  useChange(
-    ({ orderId, channels }, request_key) => post(`${checkoutLink(orderId)}/send`, { channels, request_key }),
-    [WALLET],
-    words,
-  )

@@ -1,4 +1,4 @@
-import type { PaymentContext, PaymentMethod } from './payments'
+import type { PaymentContext, PaymentMethod } from './payment-methods'
 
 const FLAGS = ['context_pos', 'context_online_order', 'context_payment_link', 'context_income'] as const
 

@@ -1,5 +1,5 @@
 import type { CredentialField } from '@/data/settings/credentials'
-import type { PaymentMethod } from './payments'
+import type { PaymentMethod } from './payment-methods'
 
 export const PAYMENT_GATEWAYS = [
   { value: 'bkash', label: 'bKash' },

@@ -1,7 +1,7 @@
 import { OwnTillNote } from '@/books/entries/till-note'
 import { refundsOf } from '@/data/orders/order-figures'
 import type { Order } from '@/data/orders/orders'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import { sumMoney } from '@/lib/money'
 import { TextLink } from '@/ui/base/text-link'
 import { formatExactCurrency, paymentMethodLabel } from '@/ui/format'

@@ -11,7 +11,7 @@ import {
 } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel } from '@/data/orders/order-wording'
 import { type OrderId, SALES, useLatestOrders, useUpdateOrder } from '@/data/orders/orders'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import { reload } from '@/data/query'
 import { toMoney, toNumber } from '@/lib/money'
 import { sayWhileWaiting } from '@/lib/waiting'

@@ -1,5 +1,6 @@
 import { Eye, Send } from 'lucide-react'
-import { type OrderRow, useSendOrderLink } from '@/data/orders/orders'
+import { useSendOrderLink } from '@/data/orders/checkout-links'
+import type { OrderRow } from '@/data/orders/orders'
 import { Link } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
 import { Button } from '@/ui/base/button'

@@ -1,6 +1,6 @@
 import { Link2 } from 'lucide-react'
 import { useState } from 'react'
-import type { GeneratedOrderLink } from '@/data/orders/orders'
+import type { GeneratedOrderLink } from '@/data/orders/checkout-links'
 import { IconTitle } from '@/ui/base/icon-title'
 import { Dialog, DialogContent, DialogDescription, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

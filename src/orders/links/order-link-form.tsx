@@ -1,5 +1,5 @@
 import * as z from 'zod/mini'
-import { type SendingChannel, useSendOrderLink } from '@/data/orders/orders'
+import { type SendingChannel, useSendOrderLink } from '@/data/orders/checkout-links'
 import { useSettings } from '@/data/settings/settings'
 import { EMPTY } from '@/data/settings/settings-defaults'
 import { Button } from '@/ui/base/button'

@@ -1,5 +1,5 @@
 import { Send } from 'lucide-react'
-import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payments'
+import { type PaymentLink, useSendPaymentLink } from '@/data/payments/payment-links'
 import { Badge, type BadgeVariant } from '@/ui/base/badge'
 import { Button } from '@/ui/base/button'
 import { formatDate, formatExactCurrency } from '@/ui/format'

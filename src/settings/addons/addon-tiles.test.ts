@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Courier } from '@/data/delivery/couriers'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 import type { Addon } from '@/data/settings/addons'
 import { addonPricingText } from './addon-pricing'
 import { addonTiles } from './addon-tiles'

@@ -1,6 +1,6 @@
 import { Bell, CreditCard, LayoutGrid, type LucideIcon, Sparkles, Truck } from 'lucide-react'
 import { useCouriers } from '@/data/delivery/couriers'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import { type Addon, useAddonCatalogue, useInstallAddon } from '@/data/settings/addons'
 import { useCan } from '@/lib/me'
 import { navigate } from '@/lib/navigation'

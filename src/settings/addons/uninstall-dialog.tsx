@@ -1,5 +1,5 @@
 import { useDeleteCourier } from '@/data/delivery/couriers'
-import { useDeletePaymentMethod } from '@/data/payments/payments'
+import { useDeletePaymentMethod } from '@/data/payments/payment-methods'
 import { useUninstallAddon } from '@/data/settings/addons'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'

@@ -1,5 +1,5 @@
 import { GATEWAY_CREDENTIAL_FIELDS, PAYMENT_GATEWAYS } from '@/data/payments/payment-gateways'
-import { useRevealGatewayCredentials } from '@/data/payments/payments'
+import { useRevealGatewayCredentials } from '@/data/payments/payment-methods'
 import { CredentialFields, CredentialsHelp, RevealCredentials } from '@/settings/credential-fields'
 import { Field } from '@/ui/base/field'
 import { SwitchField } from '@/ui/base/switch-field'

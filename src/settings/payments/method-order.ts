@@ -1,4 +1,4 @@
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 
 export const inOrder = (methods: PaymentMethod[]) => [...methods].sort((a, b) => a.sort_order - b.sort_order)
 

@@ -1,7 +1,7 @@
 import { Banknote, CreditCard, Globe, type LucideIcon, Smartphone, Truck } from 'lucide-react'
 import type { CSSProperties } from 'react'
 import { defaultLogoKey } from '@/data/payments/payment-gateways'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 
 const GATEWAY = { icon: Globe, hue: 'primary' }
 

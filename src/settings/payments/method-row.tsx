@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react'
 import { CONTEXTS_OF } from '@/data/payments/payment-contexts'
-import { type PaymentMethod, useUpdatePaymentMethod } from '@/data/payments/payments'
+import { type PaymentMethod, useUpdatePaymentMethod } from '@/data/payments/payment-methods'
 import { Switch } from '@/ui/base/switch'
 import { cn } from '@/ui/cn'
 import { MethodPicture } from './method-picture'

@@ -1,7 +1,7 @@
 import { ArrowDown, ArrowUp, ArrowUpRight } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { CONTEXTS_OF } from '@/data/payments/payment-contexts'
-import { type PaymentMethod, useMovePaymentMethod, useUpdatePaymentMethod } from '@/data/payments/payments'
+import { type PaymentMethod, useMovePaymentMethod, useUpdatePaymentMethod } from '@/data/payments/payment-methods'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'

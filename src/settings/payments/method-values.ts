@@ -2,7 +2,7 @@ import * as z from 'zod/mini'
 import type { MediaRef } from '@/data/catalogue/media'
 import { type ContextFlag, offeredIn } from '@/data/payments/payment-contexts'
 import { GATEWAY_CREDENTIAL_FIELDS, type PaymentGateway } from '@/data/payments/payment-gateways'
-import type { PaymentMethod, PaymentMethodConfig, PaymentMethodInput } from '@/data/payments/payments'
+import type { PaymentMethod, PaymentMethodConfig, PaymentMethodInput } from '@/data/payments/payment-methods'
 import type { useRecordForm } from '@/ui/form/record-form'
 import { phoneProblem, storedPhone } from '@/ui/input/phone-number'
 

@@ -1,6 +1,6 @@
 import { Banknote, Landmark, type LucideIcon, Wallet } from 'lucide-react'
 import type { ContextFlag } from '@/data/payments/payment-contexts'
-import type { PaymentMethod } from '@/data/payments/payments'
+import type { PaymentMethod } from '@/data/payments/payment-methods'
 
 type GroupKey = 'builtin' | 'manual' | 'gateway'
 

@@ -7,7 +7,7 @@ import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { render } from 'vitest-browser-react'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payment-methods'
 import PaymentMethodForm from './payment-method-form'
 
 const SECRETS = { app_key: 'key-1', app_secret: 'secret-1', username: 'shop', password: 'pass-1' }

@@ -5,7 +5,7 @@ import {
   useCreatePaymentMethod,
   usePaymentMethods,
   useUpdatePaymentMethod,
-} from '@/data/payments/payments'
+} from '@/data/payments/payment-methods'
 import { Field } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 import { SwitchField } from '@/ui/base/switch-field'

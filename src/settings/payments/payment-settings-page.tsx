@@ -1,5 +1,5 @@
 import { Plus } from 'lucide-react'
-import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payments'
+import { type PaymentMethod, usePaymentMethods } from '@/data/payments/payment-methods'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { Card, CardDescription, CardTitle } from '@/ui/base/card'

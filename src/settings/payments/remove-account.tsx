@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { type PaymentMethod, useDeletePaymentMethod } from '@/data/payments/payments'
+import { type PaymentMethod, useDeletePaymentMethod } from '@/data/payments/payment-methods'
 import { Button } from '@/ui/base/button'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 

@@ -4,7 +4,7 @@ import {
   useCreatePaymentMethod,
   usePaymentMethods,
   useUpdatePaymentMethod,
-} from '@/data/payments/payments'
+} from '@/data/payments/payment-methods'
 import { useUpdateOnboardingState } from '@/data/shell/onboarding'
 import { toast } from '@/lib/toast'
 import { Switch } from '@/ui/base/switch'

@@ -1,7 +1,7 @@
 import { Dialog } from 'radix-ui'
 import { useState } from 'react'
 import { useShippingZones } from '@/data/delivery/zones'
-import { usePaymentMethods } from '@/data/payments/payments'
+import { usePaymentMethods } from '@/data/payments/payment-methods'
 import { useSettings } from '@/data/settings/settings'
 import { errorText, isForbidden } from '@/lib/api'
 import { useMe } from '@/lib/me'

@@ -134,14 +134,16 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
 }
 
 /**
- * Takes back what a customer has paid by this method, the latest payment first: its bill is due again, and a courier
- * collects it. Answers what is left.
+ * Takes back what a customer has paid by this method, first the payment of just this amount, else the latest: its bill is
+ * due again, and a courier collects it. Answers what is left.
  */
 export function takeBack(shop: Shop, party_id: number, payment: BookPayment, by: Actor) {
   let left = cents(payment.amount)
   const about = postings(shop).where(({ entry }) => entry?.kind === 'income' && entry.party_id === party_id)
   const isSuch = ({ splits }: Posting) => splits.some((split) => split.payment_method_id === payment.method.id)
-  for (const { entry, lines } of standing(about).filter(isSuch).reverse()) {
+  const isMeant = ({ lines }: Posting) => Number(lines.cash === cents(payment.amount))
+  const latest = standing(about).filter(isSuch).reverse()
+  for (const { entry, lines } of latest.sort((a, b) => isMeant(b) - isMeant(a))) {
     const paid = (entry && bookedEntry(shop, 'income', entry.id)?.paid) ?? 0
     const part = Math.min(left, lines.cash ?? 0, paid)
     if (!entry || part <= 0) continue

@@ -112,7 +112,8 @@ function settle(call: Call) {
   if (isTakenBack) left = postGivenBack(shop, kind, party.id, { ...payment, amount: left }, user)
   const owed = left
   if (isTakenBack) left = takeBack(shop, party.id, { ...payment, amount: left }, user)
-  if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, user)
+  // Whoever gives cash back to others than customers presses "Pay out", as for a bill.
+  if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, isTakenBack ? user : null)
   // What they had paid has left the till already.
   if (isTakenBack) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })

@@ -187,7 +187,23 @@ test('cash of an earlier sale goes through the drawer of whoever takes it or giv
   const colleague = tills(shop).add({ ...own, user_id: 4, closed_at: null })
   refundOrder(shop, orders(shop).find(owed), null)
   refundOrder(shop, orders(shop).find(older), world.users.find(4))
-  expect([await report(), reportOn(shop, colleague).expected_cash]).toEqual(['1020.00', '-200.00'])
+  const drawers = async () => [await report(), reportOn(shop, colleague).expected_cash]
+  expect(await drawers()).toEqual(['1020.00', '-200.00'])
+  // What was given back stays so when its order is deleted.
+  for (const id of [older, owed]) await send(`DELETE /v1/sales/orders/${id}`)
+  expect(await drawers()).toEqual(['1020.00', '-200.00'])
+})
+
+test('a loan leaves the drawer only by "Pay out", as a bill does', async () => {
+  const { send } = await atCounter()
+  const report = async () => (await send('GET /v1/pos/me/session')).data.cash_on_hand
+  const { data: friend } = await send('POST /v1/accounting/parties', { name: 'Babul', type: 'other' })
+  const settle = (direction: string) =>
+    send(`POST /v1/accounting/parties/${friend.id}/settle`, { direction, amount: '5000' })
+  await settle('in')
+  expect(await report()).toBe('5500.00')
+  await settle('out')
+  expect(await report()).toBe('5500.00')
 })
 
 test('a held cart moves nothing, and comes back to one till only', async () => {

@@ -1,4 +1,5 @@
 import type { CashMovement, PosSession, Register, SavedCart, SessionReport } from '@/data/counter/registers'
+import { refundsOf } from '@/data/orders/order-figures'
 import { cents, money, sum } from '../../core/money'
 import { invalid } from '../../core/refusal'
 import { hasRight, permissionsOf } from '../../core/rights'
@@ -44,14 +45,16 @@ export function moveCash(
   return movements(shop).add({ till_id: till.id, type, amount: money(amount), reason, created_at })
 }
 
-/** Brings an open drawer in line with the cash that an order has left in it. */
+/** Brings an open drawer in line with the cash that an order has left in it. Deleted, it leaves what was given back before. */
 export function followDrawer(shop: Shop, { order_number: reason, payments, archived_at }: OrderRecord) {
+  const gone = archived_at ? refundsOf(payments) : []
   for (const id of new Set(payments.flatMap((payment) => payment.till_id ?? []))) {
     const till = tills(shop).get(id)
     if (!till || till.closed_at) continue
-    const paid = archived_at ? [] : payments.filter((payment) => payment.till_id === id)
+    const paid = payments.filter((payment) => payment.till_id === id)
+    const left = gone.filter(({ payment }) => payment.till_id === id)
     const held = movementsOf(shop, till).filter((one) => one.type === 'cash_sale' && one.reason === reason)
-    const amount = cents(sum(paid.map((one) => one.amount)) - sum(held.map((one) => one.amount)))
+    const amount = sum([...paid.map((one) => one.amount), ...[...left, ...held].map((one) => -cents(one.amount))])
     if (amount) moveCash(shop, till, { type: 'cash_sale', amount, reason })
   }
 }

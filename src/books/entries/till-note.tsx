@@ -1,8 +1,10 @@
 import { useQuery } from '@tanstack/react-query'
 import type { EntryKind } from '@/data/books/accounting'
 import { meSessionRead } from '@/data/counter/registers'
+import { refundsOf } from '@/data/orders/order-figures'
+import type { Order } from '@/data/orders/orders'
 import { usePaymentMethods } from '@/data/payments/payment-methods'
-import { useSettings } from '@/data/settings/settings'
+import { useHasTills } from '@/data/settings/settings'
 import { useCan } from '@/lib/me'
 import type { PaymentLine } from '@/payments/payment-lines'
 
@@ -21,8 +23,8 @@ function useIsCash({ kind, by }: TillNoteProps) {
 /** Bills and what is typed by hand move no till by themselves: its cashier would seem to be short, or over. */
 export function TillNote(props: TillNoteProps) {
   const isCash = useIsCash(props)
-  const countsDrawers = useSettings().data?.data.pos_require_open_register !== false
-  if (!isCash || !countsDrawers) return null
+  const hasTills = useHasTills()
+  if (!isCash || !hasTills) return null
   return (
     <span className="block text-small text-muted-text">
       {props.kind === 'expense' ? 'Cash from an open till? Press "Pay out"' : 'Cash into an open till? Press "Pay in"'}{' '}
@@ -44,5 +46,17 @@ export function OwnTillNote(props: TillNoteProps) {
         ? 'Cash leaves your own till. Is it from another? Press "Pay out" there, and "Pay in" at yours.'
         : 'Cash goes into your own till. Is it in another? Press "Pay in" there, and "Pay out" at yours.'}
     </span>
+  )
+}
+
+/** A deleted sale may never have been, so its cash leaves the till in which it is counted. */
+export function DeletedCashNote({ payments }: Pick<Order, 'payments'>) {
+  const cash = usePaymentMethods('pos').data?.data.find(({ type }) => type === 'cash')
+  const hasTills = useHasTills()
+  if (!hasTills || !refundsOf(payments).some(({ payment }) => payment.method === cash?.label)) return null
+  return (
+    <p className="text-table text-muted-text">
+      Its cash leaves the till that took it. Is that till closed? Press "Pay out" where you give the cash back from.
+    </p>
   )
 }

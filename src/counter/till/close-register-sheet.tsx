@@ -86,7 +86,7 @@ function Variance({ value }: { value: number }) {
       {value !== 0 && (
         <p className="text-small text-muted-text">
           {value < 0
-            ? 'Have you given back cash, or paid a bill with it, without “Pay out”? Press that first.'
+            ? 'Have you paid a bill, or given back cash that a colleague wrote down, without “Pay out”? Press that first.'
             : 'Have you taken cash that a colleague wrote down, without “Pay in”? Press that first.'}
         </p>
       )}

@@ -27,7 +27,8 @@ export function refundsOf<Payment extends Pick<OrderPayment, 'method' | 'amount'
   const counted = countedPayments({ payments })
   const ways = [...new Set(counted.map(({ method }) => method))].map((method) => {
     const ofWay = counted.filter((payment) => payment.method === method)
-    return { payment: ofWay[ofWay.length - 1], left: ofWay.reduce((sum, { amount }) => sum + cents(amount), 0) }
+    const taken = ofWay.filter(({ amount }) => cents(amount) > 0)
+    return { payment: taken[taken.length - 1], left: ofWay.reduce((sum, { amount }) => sum + cents(amount), 0) }
   })
   // What has gone back by another way than it came.
   let elsewhere = ways.reduce((sum, { left }) => sum + Math.max(0, -left), 0)

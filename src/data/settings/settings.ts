@@ -21,6 +21,9 @@ export const settingsRead = queryOptions({
 
 export const useSettings = () => useQuery(settingsRead)
 
+/** Whether cashiers open tills and count their drawers. A shop without tills reads nothing about them. */
+export const useHasTills = () => useSettings().data?.data.pos_require_open_register !== false
+
 export function useUpdateSettings() {
   const cache = useQueryClient()
   return useChange(

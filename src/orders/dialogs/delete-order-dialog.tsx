@@ -1,8 +1,8 @@
 import { useState } from 'react'
+import { DeletedCashNote } from '@/books/entries/till-note'
 import { failedOrLost } from '@/data/lost-answer'
 import { type OrderRow, useDeleteOrder } from '@/data/orders/orders'
 import { ApiError } from '@/lib/api'
-import { toNumber } from '@/lib/money'
 import { UnverifiedNote } from '@/orders/payments/unverified-note'
 import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
@@ -46,11 +46,7 @@ export default function DeleteOrderDialog({ open, onOpenChange, order: known }: 
       >
         {note}
         <UnverifiedNote payments={order.payments} isEnding />
-        {toNumber(order.paid) > 0 && (
-          <p className="text-table text-muted-text">
-            Cash that was paid for it leaves the till that took it, if that is still open. Press no “Pay out” there.
-          </p>
-        )}
+        <DeletedCashNote payments={order.payments} />
         <HandedOverNote order={order} />
       </FormDialog>
       <ConfirmDialog

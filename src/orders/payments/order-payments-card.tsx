@@ -1,5 +1,6 @@
 import { Link2, type LucideIcon, Plus } from 'lucide-react'
 import { useState } from 'react'
+import { TillNote } from '@/books/entries/till-note'
 import { overpaidOf, unpaidOf } from '@/data/orders/order-figures'
 import type { Order, OrderPayment } from '@/data/orders/orders'
 import { buyerOf } from '@/data/orders/recipient'
@@ -112,7 +113,9 @@ function Overpaid({ amount }: { amount: number }) {
           Give it back under <TextLink href="/dashboard/accounting/parties">Parties</TextLink>.
         </>
       ) : (
-        'Give it back, press "Pay out" at the till if it is cash, and have it written down under Parties.'
+        <>
+          Give it back, and have it written down under Parties. <TillNote kind="expense" />
+        </>
       )}
     </p>
   )

@@ -1,4 +1,5 @@
 import { Clock, KeyRound, UserPlus, UserRoundCheck, UserRoundX, Users } from 'lucide-react'
+import { useHasTills } from '@/data/settings/settings'
 import { type StaffMember, useRemoveStaff, useStaff, useUpdateStaff } from '@/data/staff/staff'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
@@ -35,9 +36,10 @@ export default function UsersPage() {
   const invitation = useOpenRecord<never, 'new'>()
   const roleChange = useOpenRecord<{ member: StaffMember; role: string }, 'ask'>()
   const remove = useRemoveStaff()
+  const hasTills = useHasTills()
   const update = useUpdateStaff({
     done: (_, { is_active }) =>
-      is_active ? 'User reactivated' : 'User deactivated. Was their till open? Count it now.',
+      is_active ? 'User reactivated' : `User deactivated${hasTills ? '. Was their till open? Count it now.' : ''}`,
     failed: 'Failed to update status',
   })
   const columns = memberColumns({
@@ -90,7 +92,7 @@ export default function UsersPage() {
       <ConfirmDialog
         {...panel('remove')}
         title="Remove user from store?"
-        description={`${member && nameOf(member)} loses access immediately. Let them close their till first, or nobody counts it. Their orders and history stay intact, and you can reactivate them later without a new invite.`}
+        description={`${member && nameOf(member)} loses access immediately.${hasTills ? ' Let them close their till first, or nobody counts it.' : ''} Their orders and history stay intact, and you can reactivate them later without a new invite.`}
         confirmLabel="Remove"
         loading={remove.isPending}
         onConfirm={() => member && remove.mutate(member.id, { onSuccess: close })}

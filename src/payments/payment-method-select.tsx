@@ -1,6 +1,7 @@
 import type { RecordedSplit } from '@/data/books/entries'
 import { isOffered } from '@/data/payments/payment-contexts'
 import { type PaymentContext, usePaymentMethods } from '@/data/payments/payment-methods'
+import type { FieldAttributes } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Skeleton } from '@/ui/base/skeleton'
 import { cn } from '@/ui/cn'
@@ -8,7 +9,7 @@ import { Combobox } from '@/ui/picker/combobox'
 import { paymentMethodOptions } from './payment-method-options'
 import { PaymentMethodSetupGate } from './payment-method-setup-gate'
 
-interface PaymentMethodSelectProps {
+interface PaymentMethodSelectProps extends FieldAttributes {
   /** The id as text; empty while none is chosen. */
   value?: string
   onChange: (id: string) => void
@@ -19,10 +20,6 @@ interface PaymentMethodSelectProps {
   placeholder?: string
   disabled?: boolean
   className?: string
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-label'?: string
-  'aria-describedby'?: string
 }
 
 /** Chooses which of the store's payment methods a payment went through. */

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import type { Party } from '@/data/books/parties'
+import type { FieldAttributes } from '@/ui/base/field'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 import { useBookedParties } from './booked-parties'
@@ -7,12 +8,9 @@ import { useBookedParties } from './booked-parties'
 /** What a form needs to know of the party that it is about. */
 export type ChosenParty = Pick<Party, 'id' | 'name'> & { phone?: string | null }
 
-interface PartyPickerProps {
+interface PartyPickerProps extends FieldAttributes {
   value: ChosenParty | null
   onChange: (party: ChosenParty | null) => void
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 const loadForm = () => import('./party-form')

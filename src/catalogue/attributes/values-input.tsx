@@ -1,14 +1,12 @@
 import { X } from 'lucide-react'
 import { type KeyboardEvent, useState } from 'react'
 import { Badge } from '@/ui/base/badge'
+import type { FieldAttributes } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 
-interface ValuesInputProps {
+interface ValuesInputProps extends FieldAttributes {
   value: string[]
   onChange: (values: string[]) => void
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** A list of words: Enter adds the typed one, the cross of a chip takes its word out. */

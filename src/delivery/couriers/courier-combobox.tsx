@@ -1,21 +1,18 @@
 import { useState } from 'react'
 import { useCouriers } from '@/data/delivery/couriers'
+import type { FieldAttributes } from '@/ui/base/field'
 import { idOrNull } from '@/ui/field-texts'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { Combobox } from '@/ui/picker/combobox'
 
 const loadForm = () => import('./courier-form')
 
-interface CourierComboboxProps {
+interface CourierComboboxProps extends FieldAttributes {
   value: number | null
   onChange: (courierId: number | null) => void
   placeholder?: string
   className?: string
   disabled?: boolean
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** The one way to choose a courier. Whoever may connect a new one can do so on the spot, and it is then chosen. */

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react'
 import { useState } from 'react'
 import { type CycleCount, useCycleCounts } from '@/data/inventory/cycle-counts'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { Link } from '@/lib/navigation'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
@@ -10,7 +11,7 @@ import type { DateRange } from '@/ui/date/days'
 import { formatDate } from '@/ui/format'
 import { useIsMobile } from '@/ui/media-query'
 import { OnDemand } from '@/ui/overlay/on-demand'
-import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
+import { onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { DataTable } from '@/ui/table/data-table'
 import { DayFilter } from '@/ui/table/filters'
@@ -40,13 +41,7 @@ const columns = (isNarrow: boolean): Column<CycleCount>[] => [
         <RowLink href={countAddress(count.id)}>{count.reference_number}</RowLink>
       ),
   },
-  {
-    id: 'warehouse',
-    accessorFn: ({ warehouse }) => warehouse?.name,
-    header: 'Warehouse',
-    cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    ...onlyWide,
-  },
+  warehouseColumn(onlyWide),
   {
     accessorKey: 'status',
     header: 'Status',

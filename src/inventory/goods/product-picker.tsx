@@ -1,4 +1,5 @@
 import { type Product, useFoundProducts } from '@/data/catalogue/products'
+import type { FieldAttributes } from '@/ui/base/field'
 import { RecordPicker } from '@/ui/picker/record-picker'
 
 export const nameWithSku = ({ name, sku }: { name: string; sku: string | null }) => (sku ? `${name} (${sku})` : name)
@@ -12,7 +13,7 @@ const namesWithVariants = (product: Product) => [...productNames(product), ...pr
 export const variantByCode = (product: Product | null, code: string) =>
   String(product?.variants.find(({ sku }) => sku?.toLowerCase() === code.trim().toLowerCase())?.id ?? '')
 
-interface ProductPickerProps {
+interface ProductPickerProps extends FieldAttributes {
   value: Product | null
   /** Also gets what was typed or scanned, which may be the code of one variant. */
   onChange: (product: Product | null, search: string) => void
@@ -21,10 +22,6 @@ interface ProductPickerProps {
   loadingText?: string
   clearable?: boolean
   className?: string
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** A product of the catalogue, by name or SKU. */

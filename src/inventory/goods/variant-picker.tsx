@@ -1,3 +1,4 @@
+import type { FieldAttributes } from '@/ui/base/field'
 import { Combobox } from '@/ui/picker/combobox'
 
 export interface VariantChoice {
@@ -5,16 +6,12 @@ export interface VariantChoice {
   name: string
 }
 
-interface VariantPickerProps {
+interface VariantPickerProps extends FieldAttributes {
   variants: VariantChoice[]
   /** The id as text; empty while none is chosen. */
   value: string
   onChange: (id: string) => void
   placeholder?: string
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 export const VariantPicker = ({ variants, placeholder = 'Select a variant', ...picker }: VariantPickerProps) => (

@@ -1,9 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react'
 import type { StockMovement } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { Badge } from '@/ui/base/badge'
 import { formatDateTime } from '@/ui/format'
-import { Absent, onlyWide, textColumn } from '@/ui/table/column-kinds'
+import { onlyWide, textColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { MovedUnits } from './moved-units'
 import { MOVEMENT_TYPE_BADGE, MOVEMENT_TYPE_LABEL } from './movement-types'
@@ -55,12 +56,7 @@ export function movementColumns({ isNarrow, directionOf, when = (_, text) => tex
       className: 'min-w-48 whitespace-normal',
       ...onlyWide,
     },
-    warehouse: {
-      id: 'warehouse',
-      accessorFn: ({ warehouse }) => warehouse?.name,
-      header: 'Warehouse',
-      cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    },
+    warehouse: warehouseColumn(),
     type: {
       id: 'type',
       accessorFn: ({ type }) => MOVEMENT_TYPE_LABEL[type] ?? type,

@@ -2,6 +2,7 @@ import { ArrowLeftRight, CalendarClock, Eye, Percent, Trash2, Undo2 } from 'luci
 import { productAddress, productEditAddress } from '@/catalogue/addresses'
 import { type Lot, useReturnLotToSupplier, useWriteOffLot } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Link } from '@/lib/navigation'
 import { Badge } from '@/ui/base/badge'
@@ -74,12 +75,7 @@ const columns = (isNarrow: boolean, show: (panel: Panel, lot: Lot) => void): Col
     ),
   },
   { id: 'lot_number', accessorFn: lotName, header: 'Batch / Lot' },
-  {
-    id: 'warehouse',
-    accessorFn: (lot) => lot.warehouse?.name,
-    header: 'Warehouse',
-    cell: (lot) => lot.warehouse?.name ?? <Absent />,
-  },
+  warehouseColumn(),
   { accessorKey: 'quantity', header: 'On hand', align: 'right', meta: { hideInMobileCard: true } },
   { accessorKey: 'expiry_date', header: 'Expires', cell: (lot) => formatDate(lot.expiry_date) },
   {

@@ -1,6 +1,7 @@
 import { Layers } from 'lucide-react'
 import { type Lot, useLots } from '@/data/inventory/inventory'
 import { GoodsNames, goodsText, productNameOf } from '@/inventory/goods/goods-names'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { useLedgerList } from '@/inventory/ledger/ledger-list'
 import { QuickReceive } from '@/inventory/receiving/quick-receive'
 import { Badge } from '@/ui/base/badge'
@@ -56,12 +57,7 @@ const columns = (isNarrow: boolean): Column<Lot>[] => [
     className: 'min-w-48 whitespace-normal',
     ...onlyWide,
   },
-  {
-    id: 'warehouse',
-    accessorFn: (lot) => lot.warehouse?.name,
-    header: 'Warehouse',
-    cell: (lot) => lot.warehouse?.name ?? <Absent />,
-  },
+  warehouseColumn(),
   { accessorKey: 'quantity', header: 'On hand', align: 'right', ...onlyWide },
   {
     accessorKey: 'received_at',

@@ -7,6 +7,7 @@ import {
   useDeleteSerialNumber,
   useSerialNumbers,
 } from '@/data/inventory/serials'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { Button } from '@/ui/base/button'
 import { Can } from '@/ui/base/can'
 import { DropdownMenuItem } from '@/ui/base/dropdown-menu'
@@ -79,13 +80,7 @@ const columns = (isNarrow: boolean, show: (panel: Panel, serial: SerialNumber) =
     className: 'min-w-48 whitespace-normal',
     ...onlyWide,
   },
-  {
-    id: 'warehouse',
-    accessorFn: ({ warehouse }) => warehouse?.name,
-    header: 'Warehouse',
-    cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    ...onlyWide,
-  },
+  warehouseColumn(onlyWide),
   {
     id: 'status',
     accessorFn: ({ status }) => serialStatus(status)?.label,

@@ -1,9 +1,10 @@
 import { ArrowLeftRight, Eye } from 'lucide-react'
 import { productAddress } from '@/catalogue/addresses'
 import type { InventoryStock } from '@/data/inventory/inventory'
+import { warehouseColumn } from '@/inventory/goods/warehouse-column'
 import { Can } from '@/ui/base/can'
 import { RowLink } from '@/ui/base/row-link'
-import { Absent, actionsColumn, numberColumn } from '@/ui/table/column-kinds'
+import { actionsColumn, numberColumn } from '@/ui/table/column-kinds'
 import type { Column } from '@/ui/table/columns'
 import { RowAction, RowActions } from '@/ui/table/row-actions'
 import { AvailableUnits, StorageCodeCell, WarehouseThresholdCell } from './stock-cells'
@@ -39,13 +40,7 @@ export function stockColumns({ isNarrow, hideWarehouse, show }: StockColumnOptio
     ),
     className: 'min-w-48 max-w-64',
   }
-  const warehouse: Column<InventoryStock> = {
-    id: 'warehouse',
-    accessorFn: ({ warehouse }) => warehouse?.name,
-    header: 'Warehouse',
-    cell: ({ warehouse }) => warehouse?.name ?? <Absent />,
-    className: 'max-w-32 truncate',
-  }
+  const warehouse: Column<InventoryStock> = warehouseColumn({ className: 'max-w-32 truncate' })
   return [
     product,
     ...(hideWarehouse ? [] : [warehouse]),

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { useProducts } from '@/data/catalogue/products'
 import { type SkuOption, skuOptions } from '@/data/catalogue/sku-options'
 import { Badge } from '@/ui/base/badge'
+import type { FieldAttributes } from '@/ui/base/field'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { cn } from '@/ui/cn'
 import { formatCurrency } from '@/ui/format'
@@ -11,14 +12,10 @@ import { CommandInput, CommandItem, CommandList, GuidedCommand } from '@/ui/pick
 import { useHighlight } from '@/ui/picker/highlight'
 import { PickerTrigger } from '@/ui/picker/picker-trigger'
 
-interface SkuComboboxProps {
+interface SkuComboboxProps extends FieldAttributes {
   /** An SKU, or the empty text. */
   value: string
   onChange: (sku: string) => void
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** Picks what is ordered: a product, or one variant of it, by its SKU. */

@@ -3,6 +3,14 @@ import { type ReactElement, type ReactNode, useId } from 'react'
 import { cn } from '@/ui/cn'
 import { Label } from './label'
 
+/** What a field gives to its control. */
+export interface FieldAttributes {
+  id?: string
+  'aria-label'?: string
+  'aria-invalid'?: boolean
+  'aria-describedby'?: string
+}
+
 interface FieldProps {
   label: ReactNode
   /** The one control; it receives the id, the error state and the description. */

@@ -1,13 +1,11 @@
+import type { FieldAttributes } from '@/ui/base/field'
 import { Input } from '@/ui/base/input'
 
-interface ColorInputProps {
+interface ColorInputProps extends FieldAttributes {
   /** Empty for none. */
   value: string
   onChange: (color: string) => void
   placeholder?: string
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** The browser's picker knows no names of colours and no short forms. */

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { useCan } from '@/lib/me'
 import type { Right } from '@/lib/rights'
+import type { FieldAttributes } from '@/ui/base/field'
 import type { PartRead } from '@/ui/base/part-read'
 import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
@@ -9,7 +10,7 @@ import { OptionList } from './option-list'
 import type { ComboboxOption } from './options'
 import { PickerTrigger } from './picker-trigger'
 
-interface ComboboxProps {
+interface ComboboxProps extends FieldAttributes {
   options: ComboboxOption[]
   /** The chosen entry, for lists that a server search replaces. */
   selectedOption?: ComboboxOption
@@ -31,10 +32,6 @@ interface ComboboxProps {
   clearable?: boolean
   disabled?: boolean
   className?: string
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-label'?: string
-  'aria-describedby'?: string
 }
 
 /** One value out of a searchable list. */

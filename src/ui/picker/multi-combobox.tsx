@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
 import { Badge } from '@/ui/base/badge'
+import type { FieldAttributes } from '@/ui/base/field'
 import type { PartRead } from '@/ui/base/part-read'
 import { cn } from '@/ui/cn'
 import { Popover, PopoverContent, PopoverTrigger } from '@/ui/overlay/popover'
@@ -9,7 +10,7 @@ import { OptionList } from './option-list'
 import type { ComboboxOption } from './options'
 import { PickerTrigger } from './picker-trigger'
 
-interface MultiComboboxProps {
+interface MultiComboboxProps extends FieldAttributes {
   options: ComboboxOption[]
   value: string[]
   onChange: (value: string[]) => void
@@ -23,10 +24,6 @@ interface MultiComboboxProps {
   /** The records of the chosen values, for lists that a server search replaces. */
   selectedOptions?: ComboboxOption[]
   collapseChipsAfter?: number
-  id?: string
-  'aria-invalid'?: boolean
-  'aria-label'?: string
-  'aria-describedby'?: string
 }
 
 /** Several values out of a searchable list, shown as chips below it. */

@@ -1,6 +1,7 @@
+import type { FieldAttributes } from '@/ui/base/field'
 import { Select, SelectContent, SelectItem, SelectTrigger, SelectValue } from './select'
 
-interface OptionSelectProps<Value extends string> {
+interface OptionSelectProps<Value extends string> extends FieldAttributes {
   options: { value: Value; label: string }[]
   value: Value
   onChange: (value: Value) => void
@@ -10,10 +11,6 @@ interface OptionSelectProps<Value extends string> {
   clearable?: boolean
   disabled?: boolean
   className?: string
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** A select over a list of options. A stored value that is none of them shows as it is. */

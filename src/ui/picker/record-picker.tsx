@@ -1,11 +1,12 @@
 import { useState } from 'react'
 import type { Right } from '@/lib/rights'
+import type { FieldAttributes } from '@/ui/base/field'
 import type { PartRead } from '@/ui/base/part-read'
 import { useDebouncedValue } from '@/ui/debounced-value'
 import { Combobox } from './combobox'
 import type { ComboboxOption } from './options'
 
-interface RecordPickerProps<Row extends { id: number }> {
+interface RecordPickerProps<Row extends { id: number }> extends FieldAttributes {
   /** A hook that asks the server for what fits the search. */
   useFound: (search: string) => PartRead & { data: { data: Row[] } | undefined; isLoading: boolean }
   labelOf: (row: Row) => string
@@ -25,10 +26,6 @@ interface RecordPickerProps<Row extends { id: number }> {
   clearable?: boolean
   disabled?: boolean
   className?: string
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
 }
 
 /** One record out of more than a list could hold: the server is asked while the user types. */

@@ -12,19 +12,12 @@ import {
   useState,
 } from 'react'
 import { menuItemClass } from '@/ui/base/dropdown-menu'
+import type { FieldAttributes } from '@/ui/base/field'
 import { fieldClass } from '@/ui/base/input'
 import { cn } from '@/ui/cn'
 import { DrawerContent, DrawerTitle } from '@/ui/overlay/drawer'
 import { Popover, PopoverContent, PopoverTrigger, useIsDrawer } from '@/ui/overlay/popover'
 import { ClearButton } from './clear-button'
-
-/** What a `Field` gives to its control. It reaches the button that opens the list. */
-interface FieldAttributes {
-  id?: string
-  'aria-label'?: string
-  'aria-invalid'?: boolean
-  'aria-describedby'?: string
-}
 
 interface SelectState {
   value: string

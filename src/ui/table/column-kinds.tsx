@@ -9,7 +9,7 @@ import { countText } from './labels'
 
 // One word says how a column stands, reads, is searched and goes into files. What a screen adds wins.
 
-type More<Row> = Partial<Omit<Column<Row>, 'accessorKey' | 'id' | 'accessorFn'>>
+export type More<Row> = Partial<Omit<Column<Row>, 'accessorKey' | 'id' | 'accessorFn'>>
 type Key<Row> = keyof Row & string
 
 /** For columns that a phone's card leaves out, since its head tells them already. */

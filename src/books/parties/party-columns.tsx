@@ -34,22 +34,27 @@ export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[
         <RowLink onClick={() => show('view', party)}>
           <ShortName>{party.name}</ShortName>
         </RowLink>
-        {isNarrow && (
-          <p className="text-table font-normal text-muted-text">
-            {party.phone && <span className="text-heading">{formatPhone(party.phone)} · </span>}
-            {typeName(party)}
-          </p>
-        )}
+        <p className="text-table font-normal text-muted-text xl:hidden">
+          {party.phone && <span className="text-heading">{formatPhone(party.phone)} · </span>}
+          {typeName(party)}
+        </p>
       </>
     ),
     className: 'w-full',
   },
-  { id: 'type', header: 'Type', accessorFn: typeName, className: 'px-2', meta: { hideInMobileCard: true } },
+  // On smaller screens both stand below the name, or what the shop owes would find no room.
+  {
+    id: 'type',
+    header: 'Type',
+    accessorFn: typeName,
+    className: 'px-2 max-xl:hidden',
+    meta: { hideInMobileCard: true },
+  },
   {
     accessorKey: 'phone',
     header: 'Contact',
     cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />),
-    className: 'px-2 tabular-nums',
+    className: 'px-2 tabular-nums max-xl:hidden',
     meta: { hideInMobileCard: true },
   },
   balanceColumn('due', 'Dues (Receivable)', { isNarrow, onSettle: (party) => show('collect', party) }),
@@ -143,7 +148,7 @@ const PartyAction = ({ icon: Icon, label, word, party, onPress, className }: Par
 function PartyActions({ party, show }: { party: Party; show: ShowParty }) {
   const action = (panel: PartyPanel) => ({ party, onPress: () => show(panel, party) })
   return (
-    <div className="flex flex-wrap justify-end md:grid md:grid-cols-[repeat(5,2rem)]">
+    <div className="flex flex-wrap justify-end md:grid md:grid-cols-[repeat(4,2rem)]">
       {bookedId(party) !== undefined && (
         <>
           <PartyAction {...action('income')} icon={BanknoteArrowDown} label="Add income" word="Income" />
@@ -152,15 +157,16 @@ function PartyActions({ party, show }: { party: Party; show: ShowParty }) {
       )}
       <PartyAction {...action('view')} icon={Eye} label="View details" className="col-start-3" />
       {isOwn(party) && (
-        <>
-          <PartyAction {...action('edit')} icon={Pencil} label="Edit" />
-          <MoreActions bare name={party.name}>
-            <DropdownMenuItem variant="destructive" onClick={() => show('delete', party)}>
-              <Trash2 aria-hidden />
-              Delete
-            </DropdownMenuItem>
-          </MoreActions>
-        </>
+        <MoreActions bare name={party.name}>
+          <DropdownMenuItem onClick={() => show('edit', party)}>
+            <Pencil aria-hidden />
+            Edit
+          </DropdownMenuItem>
+          <DropdownMenuItem variant="destructive" onClick={() => show('delete', party)}>
+            <Trash2 aria-hidden />
+            Delete
+          </DropdownMenuItem>
+        </MoreActions>
       )}
     </div>
   )

@@ -46,10 +46,11 @@ export const settlementColumns = ({
     ),
     meta: { exportValue: orderName },
   },
-  textColumn('courier_name', 'Courier'),
+  { ...textColumn('courier_name', 'Courier'), className: 'px-2' },
   {
     accessorKey: 'status',
     header: 'Delivery',
+    className: 'px-2',
     cell: ({ status }) =>
       status === 'partial_delivered' ? (
         <Badge variant="warning">Partial</Badge>
@@ -60,6 +61,7 @@ export const settlementColumns = ({
   {
     accessorKey: 'delivered_at',
     header: 'Delivered',
+    className: 'px-2',
     cell: (parcel) => (
       <span className="flex flex-wrap items-center gap-2">
         {formatDate(parcel.delivered_at)}
@@ -67,7 +69,7 @@ export const settlementColumns = ({
       </span>
     ),
   },
-  amountColumn('gross', 'Collected'),
+  { ...amountColumn('gross', 'Collected'), className: 'px-2' },
   {
     ...amountColumn('fee', 'Courier fee'),
     cell: ({ fee }) =>

@@ -11,7 +11,7 @@ const FADES =
 export const isOwnColumn = <Row>(column: Column<Row>) => !isReserved(columnId(column))
 
 /** Where little room is left, the rows aren't numbered, so that one more column is seen. */
-export const serialClass = '@max-[39rem]:hidden'
+export const serialClass = '@max-[52rem]:hidden'
 
 /**
  * The classes of a column's cells, its heading included. A table that is too wide scrolls between its first column and

@@ -105,7 +105,7 @@ export default function CustomerForm({ open, onOpenChange, customer }: CustomerF
       <Field label="Email" {...form.error('email')}>
         <Input type="email" {...form.text('email')} />
       </Field>
-      <Field label="Phone" hint="No number? Add the village or the father's name." {...form.error('phone')}>
+      <Field label="Phone" hint="No number? Write the village after the name." {...form.error('phone')}>
         <PhoneInput {...form.value('phone')} />
       </Field>
       <Field label="Labels">

@@ -70,7 +70,11 @@ const ALL_TIME: FigureOf[] = [
   { label: 'Total cash out', field: 'total_cash_out' },
   { label: "Today's product profit", field: 'today_product_profit' },
   { label: 'Opening balance', field: 'opening_balance' },
-  { label: 'Closing balance', field: 'closing_balance' },
+  {
+    label: 'Closing balance',
+    field: 'closing_balance',
+    help: 'Cash alone, without bKash or the bank: what you count in the evening.',
+  },
   {
     label: 'Total inventory value',
     field: 'inventory_value',

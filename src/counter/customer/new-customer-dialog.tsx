@@ -105,7 +105,7 @@ export default function NewCustomerDialog({ open, onOpenChange, fill, onCreated 
         <Input autoFocus {...form.text('name')} />
       </Field>
       <div className="grid gap-2">
-        <Field label="Phone" hint="No number? Add the village or the father's name." {...form.error('phone')}>
+        <Field label="Phone" hint="No number? Write the village after the name." {...form.error('phone')}>
           <PhoneInput {...form.value('phone')} />
         </Field>
         {owner && (

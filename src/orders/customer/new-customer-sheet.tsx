@@ -32,7 +32,7 @@ export default function NewCustomerSheet({
       <Field label="Name" required {...form.error('name')}>
         <Input autoFocus {...form.text('name')} />
       </Field>
-      <Field label="Phone" hint="No number? Add the village or the father's name." {...form.error('phone')}>
+      <Field label="Phone" hint="No number? Write the village after the name." {...form.error('phone')}>
         <PhoneInput {...form.value('phone')} />
       </Field>
       <Field label="Email" {...form.error('email')}>

@@ -28,7 +28,7 @@ export function RefundWays({ orders }: { orders: Pick<Order, 'payments'>[] }) {
       </ul>
       {methods.some((method) => method === cash) && <OwnTillNote kind="expense" />}
       <p className="text-table text-muted-text">
-        Another way? <TextLink href="/dashboard/help?topic=orders.back">This is how</TextLink>.
+        Only a part, or another way? <TextLink href="/dashboard/help?topic=orders.back">This is how</TextLink>.
       </p>
     </div>
   )

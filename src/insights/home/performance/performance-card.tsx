@@ -21,7 +21,7 @@ export function PerformanceCard({ className }: { className?: string }) {
   const filter = filterOf(range)
   const read = useOrderTrends(filter)
   const { buckets = [], totals } = read.data ?? {}
-  const note = <SalesNote className="border-t px-4 py-2 text-small text-muted-text" />
+  const note = <SalesNote hasProfit className="border-t px-4 py-2 text-small text-muted-text" />
   return (
     <HomeCard
       title="Performance Insights"

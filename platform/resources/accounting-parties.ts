@@ -107,19 +107,21 @@ function settle(call: Call) {
   if (isIn) takeCash(shop, { method, amount: beyond, reason: party.name }, user)
   if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
   const ahead = cents(beyond - left)
-  // As where another customer's payment had been written down for them.
-  const isTakenBack = !isIn && party.type === 'customer'
+  // As where somebody else's payment had been written down for them.
+  const isTakenBack = party.type === (isIn ? 'supplier' : 'customer')
   if (isTakenBack) left = postGivenBack(shop, kind, party.id, { ...payment, amount: left }, user)
   const owed = left
-  if (isTakenBack) left = takeBack(shop, party.id, { ...payment, amount: left }, user)
+  if (isTakenBack) left = takeBack(shop, isIn ? 'expense' : 'income', party.id, { ...payment, amount: left }, user)
   // Whoever gives cash back to others than customers presses "Pay out", as for a bill.
   if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, isTakenBack ? user : null)
   // What they had paid has left the till already.
-  if (isTakenBack) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
+  if (isTakenBack && !isIn) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   const message = [
     ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,
-    isTakenBack && owed > 0 && `${party.name} now owes you ${amountText(shop, owed)} more.`,
+    isTakenBack &&
+      owed > 0 &&
+      `${isIn ? `You now owe ${party.name}` : `${party.name} now owes you`} ${amountText(shop, owed)} more.`,
     !isTakenBack && left > 0 && `${amountText(shop, left)} more than was owed is kept as an advance.`,
   ]
   return { data: { message: message.filter(Boolean).join(' ') || undefined } }

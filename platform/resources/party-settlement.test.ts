@@ -35,24 +35,44 @@ test('a customer’s money goes through the drawer of whoever takes or gives it,
   expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data).toMatchObject({ expected_cash: '1200.00' })
 })
 
-test('a payment that was written down for the wrong customer moves to the right one, and the drawer agrees', async () => {
-  const { send } = platformClient({ store: 2 })
-  const { data: register } = await send('POST /v1/pos/registers', { name: 'Front' })
-  const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 1000 })
-  const [wrong, right] = [1, 2].map(async () => {
-    const { data: party } = await send('POST /v1/accounting/parties', { name: 'Karim Mia', type: 'customer' })
-    await send('POST /v1/accounting/incomes', { total: 260, splits: [], party_id: party.id })
-    return (direction: string) => send(`POST /v1/accounting/parties/${party.id}/settle`, { direction, amount: 260 })
-  })
-  await (await wrong)('in')
-  expect((await (await wrong)('out')).data.message).toBe('Karim Mia now owes you ৳260.00 more.')
-  await (await right)('in')
-  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data.expected_cash).toBe('1260.00')
-  for (const list of ['parties', 'incomes']) {
-    const { data } = await send(`GET /v1/accounting/${list}`)
-    expect(data.map(({ due }: { due: string }) => due).sort()).toEqual(['0.00', '260.00'])
-  }
-})
+test.each([
+  {
+    type: 'customer',
+    list: 'incomes',
+    side: 'due',
+    pay: 'in',
+    takeBack: 'out',
+    said: 'Karim Mia now owes you ৳260.00 more.',
+  },
+  {
+    type: 'supplier',
+    list: 'expenses',
+    side: 'owe',
+    pay: 'out',
+    takeBack: 'in',
+    said: 'You now owe Karim Mia ৳260.00 more.',
+  },
+])(
+  'a payment that was written down for the wrong $type moves to the right one, and bills and drawer agree',
+  async (one) => {
+    const { send } = platformClient({ store: 2 })
+    const { data: register } = await send('POST /v1/pos/registers', { name: 'Front' })
+    const { data: till } = await send('POST /v1/pos/sessions', { register_id: register.id, opening_float: 1000 })
+    const [wrong, right] = [1, 2].map(async () => {
+      const { data: party } = await send('POST /v1/accounting/parties', { name: 'Karim Mia', type: one.type })
+      await send(`POST /v1/accounting/${one.list}`, { total: 260, splits: [], party_id: party.id })
+      return (direction: string) => send(`POST /v1/accounting/parties/${party.id}/settle`, { direction, amount: 260 })
+    })
+    await (await wrong)(one.pay)
+    expect((await (await wrong)(one.takeBack)).data.message).toBe(one.said)
+    await (await right)(one.pay)
+    expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data.expected_cash).toBe('1260.00')
+    const { data: parties } = await send('GET /v1/accounting/parties')
+    expect(parties.map((party: Record<string, string>) => party[one.side]).sort()).toEqual(['0.00', '260.00'])
+    const { data: bills } = await send(`GET /v1/accounting/${one.list}`)
+    expect(bills.map(({ due }: { due: string }) => due).sort()).toEqual(['0.00', '260.00'])
+  },
+)
 
 test('a link marked as paid is booked on its day, with its reference', async () => {
   const { send, shop } = platformClient()

@@ -134,18 +134,20 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
 }
 
 /**
- * Takes back what a customer has paid by this method, first the payment of just this amount, else the latest: its bill is
- * due again, and a courier collects it. Answers what is left.
+ * Takes back what was paid by this method for a party's incomes, or expenses, first the payment of just this amount, else
+ * the latest: its bill is due again, and a courier collects it. Answers what is left.
  */
-export function takeBack(shop: Shop, party_id: number, payment: BookPayment, by: Actor) {
+export function takeBack(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
   let left = cents(payment.amount)
-  const about = postings(shop).where(({ entry }) => entry?.kind === 'income' && entry.party_id === party_id)
+  const about = postings(shop).where(({ entry }) => entry?.kind === kind && entry.party_id === party_id)
+  const paidBy = ({ lines }: Posting) => cents(lines.cash) * (kind === 'income' ? 1 : -1)
   const isSuch = ({ splits }: Posting) => splits.some((split) => split.payment_method_id === payment.method.id)
-  const isMeant = ({ lines }: Posting) => Number(lines.cash === cents(payment.amount))
+  const isMeant = (row: Posting) => Number(paidBy(row) === left)
   const latest = standing(about).filter(isSuch).reverse()
-  for (const { entry, lines } of latest.sort((a, b) => isMeant(b) - isMeant(a))) {
-    const paid = (entry && bookedEntry(shop, 'income', entry.id)?.paid) ?? 0
-    const part = Math.min(left, lines.cash ?? 0, paid)
+  for (const row of latest.sort((a, b) => isMeant(b) - isMeant(a))) {
+    const { entry } = row
+    const paid = (entry && bookedEntry(shop, kind, entry.id)?.paid) ?? 0
+    const part = Math.min(left, paidBy(row), paid)
     if (!entry || part <= 0) continue
     payBackTo(shop, entry, { ...payment, amount: part }, by)
     left = cents(left - part)

@@ -100,21 +100,7 @@ export default function PartiesPage() {
             <DetailRow label="Phone" value={party.phone ? formatPhone(party.phone) : '—'} />
             <DetailRow label="Due (Receivable)" value={<Money value={party.due} />} />
             <DetailRow label="Owe (Payable)" value={<Money value={party.owe} />} />
-            {party.type === 'customer' && bookedId(party) !== undefined && (
-              <div className="grid justify-items-start gap-3 pt-2">
-                <p className="text-table text-muted-text">
-                  Was somebody else's payment written down here? Take it back, then receive it under the right name.
-                </p>
-                <div className="flex flex-wrap gap-2">
-                  <Button variant="outline" onClick={() => show('collect', party)}>
-                    Receive a payment
-                  </Button>
-                  <Button variant="outline" onClick={() => show('pay', party)}>
-                    Take back a payment
-                  </Button>
-                </div>
-              </div>
-            )}
+            {bookedId(party) !== undefined && <Payments party={party} show={show} />}
           </>
         )}
       </DetailSheet>
@@ -127,5 +113,26 @@ export default function PartiesPage() {
         onConfirm={() => party && remove.mutate(party.id, { onSettled: close })}
       />
     </>
+  )
+}
+
+/** Payments ahead, and those that were written down under the wrong name: lists offer only what is owed. */
+function Payments({ party, show }: { party: Party; show: (panel: PartyPanel, party: Party) => void }) {
+  if (party.type !== 'customer' && party.type !== 'supplier') return null
+  const [add, takeBack] = party.type === 'customer' ? (['collect', 'pay'] as const) : (['pay', 'collect'] as const)
+  return (
+    <div className="grid justify-items-start gap-3 pt-2">
+      <p className="text-table text-muted-text">
+        Was somebody else's payment written down here? Take it back, then add it under the right name.
+      </p>
+      <div className="flex flex-wrap gap-2">
+        <Button variant="outline" onClick={() => show(add, party)}>
+          Add a payment
+        </Button>
+        <Button variant="outline" onClick={() => show(takeBack, party)}>
+          Take back a payment
+        </Button>
+      </div>
+    </div>
   )
 }

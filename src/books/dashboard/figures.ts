@@ -67,7 +67,7 @@ export const POSITION: Named<FigureSpec, 'position'> = [
     key: 'total_payable',
     label: 'You owe',
     tone: 'destructive',
-    help: 'Recorded when goods are received from a supplier, not when the purchase order is placed. With what customers get back, as for a paid order that was cancelled.',
+    help: 'Recorded when goods are received from a supplier, not when the purchase order is placed. Includes what customers get back, as for a paid order that was cancelled.',
   },
   {
     key: 'inventory_value',

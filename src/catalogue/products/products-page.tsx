@@ -72,7 +72,7 @@ export default function ProductsPage() {
           <EmptyState
             icon={Package}
             title="No products yet"
-            description="All that you sell will stand here, also what you have listed in Excel."
+            description="Add what you sell one by one, or bring in your list from Excel."
             action={
               <Can ability="catalog.products.create">
                 <BulkCreate />

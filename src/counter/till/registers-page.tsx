@@ -48,7 +48,7 @@ export default function RegistersPage() {
           <EmptyState
             icon={Monitor}
             title="No registers yet"
-            description="Each counter of your shop will stand here, ready for a cashier to open it."
+            description="Each counter of your shop will show here, ready for a cashier to open it."
             action={newRegister}
           />
         }

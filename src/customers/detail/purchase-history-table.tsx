@@ -44,7 +44,7 @@ export function PurchaseHistoryTable({ customerId }: { customerId: number }) {
         <EmptyState
           icon={ShoppingBag}
           title="No orders yet"
-          description="Whatever this customer buys will stand here."
+          description="Whatever this customer buys will show here."
           action={<NewSale variant="outline" />}
         />
       }

@@ -120,7 +120,7 @@ export default function CustomersPage() {
           <EmptyState
             icon={Users}
             title="No customers yet"
-            description="Whoever buys from you will stand here, also whom you have listed in Excel."
+            description="Whoever buys from you will show here. You can also bring in your list from Excel."
             action={
               <Can ability="customers.create">
                 <BulkCreate />

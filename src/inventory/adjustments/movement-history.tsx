@@ -44,7 +44,7 @@ export function MovementHistory({ type, title, exportName }: MovementHistoryProp
           <EmptyState
             icon={History}
             title="Nothing here yet"
-            description="Each change of this kind will stand here, with its reason."
+            description="Each change of this kind will show here, with its reason."
           />
         }
       />

@@ -34,7 +34,7 @@ export default function StockMovementsPage() {
           <EmptyState
             icon={ArrowLeftRight}
             title="No movements yet"
-            description="Whatever comes in, goes out or moves will stand here, with its reason."
+            description="Whatever comes in, goes out or moves will show here, with its reason."
             action={<QuickReceive variant="outline" />}
           />
         }

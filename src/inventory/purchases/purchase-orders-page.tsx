@@ -77,7 +77,7 @@ export default function PurchaseOrdersPage() {
             <EmptyState
               icon={ClipboardList}
               title="No purchase orders yet"
-              description="What you order from suppliers will stand here until it is received and paid."
+              description="What you order from suppliers will show here until it is received and paid."
               action={<NewPurchaseOrder />}
             />
           )

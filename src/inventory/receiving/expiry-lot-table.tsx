@@ -137,7 +137,7 @@ export function ExpiryLotTable({ title, none, lots, read, exportName }: ExpiryLo
           <EmptyState
             icon={CalendarClock}
             title={none}
-            description="Goods received with an expiry date will stand here when it is time to act."
+            description="Goods received with an expiry date will show here when it is time to act."
             action={<QuickReceive variant="outline" />}
           />
         }

@@ -90,7 +90,7 @@ export default function LotsPage() {
           <EmptyState
             icon={Layers}
             title="No lots yet"
-            description="Goods that expire will stand here by batch, from the day they are received."
+            description="Goods that expire will show here by batch, from the day they are received."
             action={<QuickReceive variant="outline" />}
           />
         }

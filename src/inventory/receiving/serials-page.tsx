@@ -138,7 +138,7 @@ export default function SerialsPage() {
           <EmptyState
             icon={Hash}
             title="No serial numbers yet"
-            description="Every unit with a serial or IMEI number will stand here, with its warranty."
+            description="Every unit with a serial or IMEI number will show here, with its warranty."
             action={newSerial}
           />
         }

@@ -47,7 +47,7 @@ export function StockTable({ warehouseId, hideWarehouseColumn }: StockTableProps
           <EmptyState
             icon={Boxes}
             title="No stock yet"
-            description="What lies in your warehouses will stand here, product by product."
+            description="What lies in your warehouses will show here, product by product."
             action={<QuickReceive variant="outline" />}
           />
         }

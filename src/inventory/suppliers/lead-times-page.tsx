@@ -62,7 +62,7 @@ export default function SupplierLeadTimesPage() {
           <EmptyState
             icon={Clock}
             title="No lead times yet"
-            description="How fast each supplier delivers will stand here, once purchase orders have been received."
+            description="How fast each supplier delivers will show here, once purchase orders have been received."
             action={<NewPurchaseOrder variant="outline" />}
           />
         }

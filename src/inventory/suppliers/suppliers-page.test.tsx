@@ -18,7 +18,7 @@ test('a supplier saved untouched sends back what was stored', async () => {
   expect(saved?.body).toEqual({ ...stored, opening_balance: opening_balance && Number(opening_balance) })
 })
 
-test('a new shop is told what will stand here, and one press adds the first', async () => {
+test('a new shop is told what will show here, and one press adds the first', async () => {
   const { screen } = await visit('/dashboard/suppliers', {
     store: 2,
     phone: true,

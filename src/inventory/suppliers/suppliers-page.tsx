@@ -42,7 +42,7 @@ export default function SuppliersPage() {
       right="purchasing.suppliers"
       read={list}
       table={{ ...table(list), onBulkStatus: (ids, on) => turnAll(ids as number[], on) }}
-      empty={{ icon: Factory, description: 'Those you buy from will stand here, ready for your purchase orders.' }}
+      empty={{ icon: Factory, description: 'Those you buy from will show here, ready for your purchase orders.' }}
       kpis={KPIS}
       counts={list.data?.meta.kpi}
       actions={

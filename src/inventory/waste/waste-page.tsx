@@ -67,7 +67,7 @@ export default function WastePage() {
           <EmptyState
             icon={PackageMinus}
             title="No waste yet"
-            description="What was damaged or lost will stand here, and what of it came back."
+            description="What was damaged or lost will show here, and what of it came back."
             action={record}
           />
         }

@@ -103,7 +103,7 @@ export default function UpdateOrderStatusDialog({
   const save = async () => {
     if (isUntouched) return close()
     const { data, isSuccess, error } = await sayWhileWaiting(() => latest.refetch())
-    if (!isSuccess) return tellUnsent(error, 'Not saved: what has become of this order could not be read. Try again.')
+    if (!isSuccess) return tellUnsent(error, 'Not saved: this order could not be read again. Try again.')
     const [stored] = data.orders
     const isOvertaken =
       (status !== opened.status && stored?.status !== opened.status) ||

@@ -50,7 +50,7 @@ export default function OrderLinksPage() {
           <EmptyState
             icon={Link2}
             title="No order links yet"
-            description="Links to carts that you hold for customers will stand here until they have ordered."
+            description="Links to carts that you hold for customers will show here until they have ordered."
             action={newLink}
           />
         }

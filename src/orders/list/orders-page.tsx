@@ -88,7 +88,7 @@ export default function OrdersPage() {
             <EmptyState
               icon={ShoppingBag}
               title="No orders yet"
-              description="Every sale will stand here, from your counter and from your online shop."
+              description="Every sale will show here, from your counter and from your online shop."
               action={<NewSale />}
             />
           )

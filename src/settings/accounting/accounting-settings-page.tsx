@@ -35,7 +35,7 @@ export default function AccountingSettingsPage() {
           <SwitchField
             className="col-span-full"
             label="Auto-sync accounting"
-            hint="Post income and expense ledger entries automatically for orders, purchases and returns. Turn this off to record the general ledger by hand: what is sold or bought meanwhile stays out of the books, also later. Only a sale that a courier collects for gets in, once you settle his payout: don't write it down as well."
+            hint="Post income and expense ledger entries automatically for orders, purchases and returns. Turn this off to record the general ledger by hand: what is sold or bought meanwhile stays out of the books, also later. Only cash on delivery still gets in, when you settle with the courier: don't write that down again."
             {...form.value('auto_sync_accounting')}
           />
         </Fields>

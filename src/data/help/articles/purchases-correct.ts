@@ -22,7 +22,7 @@ export const purchasesCorrect: HelpTopic = {
   ],
   title: { en: 'Correct a purchase', bn: 'কেনার হিসাবের ভুল ঠিক করুন' },
   summary: {
-    en: 'You received goods, and then found a slip of the pen. This puts stock, debts and profit right again.',
+    en: 'You received goods, and then found a mistake. This puts stock, debts and profit right again.',
     bn: 'মাল বুঝে নেওয়ার পরে দেখলেন লেখায় ভুল ছিল। স্টক, দেনা আর লাভ এভাবে আবার ঠিক হবে।',
   },
   body: {

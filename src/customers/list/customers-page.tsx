@@ -9,7 +9,6 @@ import { EmptyState } from '@/ui/base/empty-state'
 import { PageHeader } from '@/ui/base/page-header'
 import { RowLink, ShortName } from '@/ui/base/row-link'
 import { formatPhone } from '@/ui/format'
-import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { OnDemand } from '@/ui/overlay/on-demand'
 import { useOpenRecord } from '@/ui/overlay/open-record'
@@ -25,14 +24,14 @@ type Panel = 'view' | 'edit' | 'delete'
 const loadForm = () => import('@/customers/customer-form')
 const loadQuickView = () => import('./customer-quick-view')
 
-const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Customer) => void): Column<Customer>[] => [
+const customerColumns = (show: (panel: Panel, customer: Customer) => void): Column<Customer>[] => [
   textColumn('name', 'Name', {
     cell: (customer) => (
       <>
         <RowLink href={customerPage(customer.id)}>
           <ShortName>{customer.name}</ShortName>
         </RowLink>
-        {isNarrow && <Contact customer={customer} />}
+        <Contact customer={customer} />
       </>
     ),
   }),
@@ -41,10 +40,15 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
     accessorFn: ({ labels }) => labels.map(({ name }) => name).join(', '),
     header: 'Labels',
     cell: ({ labels }) => <CustomerLabelChips labels={labels} />,
+    className: 'max-xl:hidden',
     ...onlyWide,
   },
-  textColumn('email', 'Email', { className: 'max-w-44 truncate', ...onlyWide }),
-  textColumn('phone', 'Phone', { cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />), ...onlyWide }),
+  textColumn('email', 'Email', { className: 'max-w-44 truncate max-xl:hidden', ...onlyWide }),
+  textColumn('phone', 'Phone', {
+    cell: ({ phone }) => (phone ? formatPhone(phone) : <Absent />),
+    className: 'max-xl:hidden',
+    ...onlyWide,
+  }),
   {
     id: 'outstanding',
     header: () => 'Outstanding',
@@ -72,12 +76,12 @@ const customerColumns = (isNarrow: boolean, show: (panel: Panel, customer: Custo
   )),
 ]
 
-/** How to reach a customer, in the head of a phone's card. */
+/** How to reach a customer, below the name: on smaller screens, what he owes would find no room beside it. */
 const Contact = ({ customer: { phone, email, labels } }: { customer: Customer }) => (
-  <div className="mt-0.5 flex flex-wrap items-center gap-x-1 gap-y-1.5 text-table font-normal text-muted-text">
+  <div className="mt-0.5 flex flex-wrap items-center gap-x-1 gap-y-1.5 text-table xl:hidden font-normal text-muted-text">
     {phone && <span className="whitespace-nowrap text-heading">{formatPhone(phone)}</span>}
     {phone && email && '·'}
-    {email && <span className="min-w-0 truncate">{email}</span>}
+    {email && <span className="min-w-0 truncate md:max-w-44">{email}</span>}
     {labels.length > 0 && <CustomerLabelChips labels={labels} />}
   </div>
 )
@@ -112,7 +116,7 @@ export default function CustomersPage() {
       />
       <DataTable
         {...table(list)}
-        columns={customerColumns(useIsMobile(), show)}
+        columns={customerColumns(show)}
         what="Customers"
         searchPlaceholder="Search customers…"
         exportName="customers"

@@ -3,6 +3,7 @@ import { parties, partyOf } from 'platform/records/books'
 import { customers } from 'platform/records/customers'
 import { consignments } from 'platform/records/delivery'
 import { orders } from 'platform/records/orders'
+import { choose } from 'tests/orders'
 import { message, press } from 'tests/page'
 import { visit } from 'tests/visit'
 import { expect, test } from 'vitest'
@@ -69,7 +70,7 @@ test('the other direction brings its own amount, a preset replaces it, and custo
   await press('+৳1000')
   await expect.element(page.getByRole('button', { name: 'Record Payment (৳1,000.00)' })).toBeEnabled()
   await message('৳26,500.00')
-  expect(page.getByRole('button', { name: `Edit ${both}` }).elements()).toHaveLength(0)
+  expect(page.getByRole('button', { name: `More actions for ${both}` }).elements()).toHaveLength(0)
   // The books know suppliers and customers by other ids than the list.
   await press('Record Payment (৳1,000.00)')
   await message('Settlement recorded successfully')
@@ -159,6 +160,9 @@ test('whoever has a till reads that a customer is given cash out of it', async (
   })
   await press('Pay Rina Akter')
   await message(/^Cash leaves your own till/)
+  await choose('Payment Method', 'bKash')
+  await expect.element(page.getByText(/your own till/)).not.toBeInTheDocument()
+  await choose('Payment Method', 'Cash')
   await press(/^Record Payment/)
   await message('Settlement recorded successfully')
   expect((await get<One<PosSession>>('/v1/pos/me/session')).data.cash_on_hand).toBe('200.00')

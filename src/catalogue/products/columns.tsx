@@ -17,7 +17,8 @@ interface ColumnContext {
 
 /** All of them fit beside the open sidebar of a small laptop. */
 const close = 'px-[0.4375rem]'
-const short = `${close} min-w-19 max-w-21 whitespace-normal wrap-break-word`
+/** On smaller screens they stand below the name, or price and stock would find no room. */
+const short = `${close} min-w-19 max-w-21 whitespace-normal wrap-break-word max-xl:hidden`
 
 export const productColumns = ({ isNarrow, archived, onTask }: ColumnContext): Column<Product>[] => [
   {

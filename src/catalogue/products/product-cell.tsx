@@ -14,6 +14,9 @@ export const ProductCell = ({ product }: { product: Product }) => (
         {product.name}
       </RowLink>
       <ProductTags product={product} className="mt-1" />
+      <p className="mt-1 text-small font-normal text-muted-text xl:hidden">
+        {[product.category?.name, product.brand?.name].filter(Boolean).join(' · ')}
+      </p>
     </div>
   </div>
 )

@@ -1,13 +1,4 @@
-import {
-  ArrowDownLeft,
-  ArrowUpRight,
-  BanknoteArrowDown,
-  BanknoteArrowUp,
-  Eye,
-  type LucideIcon,
-  Pencil,
-  Trash2,
-} from 'lucide-react'
+import { BanknoteArrowDown, BanknoteArrowUp, Eye, type LucideIcon, Pencil, Trash2 } from 'lucide-react'
 import { isOwn, type Party } from '@/data/books/parties'
 import { toNumber } from '@/lib/money'
 import { Button } from '@/ui/base/button'
@@ -57,8 +48,8 @@ export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[
     className: 'px-2 tabular-nums max-xl:hidden',
     meta: { hideInMobileCard: true },
   },
-  balanceColumn('due', 'Dues (Receivable)', { isNarrow, onSettle: (party) => show('collect', party) }),
-  balanceColumn('owe', 'Owe (Payable)', { isNarrow, onSettle: (party) => show('pay', party) }),
+  balanceColumn('due', 'Dues (Receivable)', (party) => show('collect', party)),
+  balanceColumn('owe', 'Owe (Payable)', (party) => show('pay', party)),
   actionsColumn((party) => <PartyActions party={party} show={show} />),
 ]
 
@@ -67,7 +58,6 @@ const BALANCES = {
     color: 'text-success',
     action: 'Receive',
     title: 'Record received due payment',
-    icon: ArrowDownLeft,
     slot: 'w-17',
     head: '[th&]:pr-21',
   },
@@ -75,20 +65,14 @@ const BALANCES = {
     color: 'text-destructive',
     action: 'Pay',
     title: 'Record payment',
-    icon: ArrowUpRight,
     slot: 'w-11',
     head: '[th&]:pr-15',
   },
 }
 
-interface BalanceOptions {
-  isNarrow: boolean
-  onSettle: (party: Party) => void
-}
-
 /** An amount with the way to settle it. The amounts end on one line, whether a button follows or not. */
-function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle }: BalanceOptions): Column<Party> {
-  const { color, action, title, icon: Icon, slot, head } = BALANCES[side]
+function balanceColumn(side: 'due' | 'owe', header: string, onSettle: (party: Party) => void): Column<Party> {
+  const { color, action, title, slot, head } = BALANCES[side]
   return {
     accessorKey: side,
     header,
@@ -99,18 +83,17 @@ function balanceColumn(side: 'due' | 'owe', header: string, { isNarrow, onSettle
       return (
         <div className={cn('flex items-center justify-end gap-2 max-md:gap-1.5', isOpen ? color : 'text-muted-text')}>
           <Money value={party[side]} className={cn(isOpen && 'font-semibold max-md:text-title-small')} />
-          {isNarrow && <span className="w-13 text-end">{isOpen && action}</span>}
-          <span className={cn('shrink-0', isNarrow ? 'w-10' : slot)}>
+          <span className={cn('shrink-0 max-md:w-17', slot)}>
             {isOpen && bookedId(party) !== undefined && (
               <Button
                 variant="outline"
-                size={isNarrow ? 'icon-sm' : 'sm'}
+                size="sm"
                 title={title}
                 aria-label={`${action} ${party.name}`}
                 onClick={() => onSettle(party)}
-                className="max-md:size-10 max-md:text-inherit md:-my-1.5 md:w-full md:px-0"
+                className="w-full px-0 max-md:text-inherit md:-my-1.5"
               >
-                {isNarrow ? <Icon aria-hidden /> : action}
+                {action}
               </Button>
             )}
           </span>

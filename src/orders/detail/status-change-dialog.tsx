@@ -2,6 +2,7 @@ import type { FulfillmentStatus, OrderStatus } from '@/data/orders/order-status'
 import { fulfillmentStatusLabel, titleize } from '@/data/orders/order-wording'
 import { type Order, useUpdateOrder } from '@/data/orders/orders'
 import { UnsavedNote } from '@/orders/detail/unsaved-note'
+import { CountsOnDeliveryNote } from '@/orders/dialogs/counts-on-delivery-note'
 import { useOrderQuestion } from '@/orders/dialogs/use-order-question'
 import { Field } from '@/ui/base/field'
 import { Textarea } from '@/ui/base/textarea'
@@ -41,6 +42,7 @@ export default function StatusChangeDialog({
     >
       {note}
       <UnsavedNote loss={loss} />
+      {change.value === 'completed' && !order.fulfillment_status?.endsWith('delivered') && <CountsOnDeliveryNote />}
       <Field label="Reason (optional)">
         <Textarea {...form.text('reason')} placeholder="Why is this changing?" />
       </Field>

@@ -27,6 +27,7 @@ import { useBeginAtOpening } from '@/ui/overlay/begin-at-opening'
 import { Dialog, DialogContent, DialogDescription, DialogFooter, DialogHeader, DialogTitle } from '@/ui/overlay/dialog'
 import type { OverlayProps } from '@/ui/overlay/on-demand'
 import { OptionSelect } from '@/ui/picker/option-select'
+import { CountsOnDeliveryNote } from './counts-on-delivery-note'
 import { fulfillmentOptions, statusOptions } from './status-options'
 import { useCompleteOrder } from './use-complete-order'
 import { tellChanged } from './use-order-question'
@@ -158,10 +159,11 @@ export default function UpdateOrderStatusDialog({
     'confirm-delivery': {
       title: 'Not marked delivered yet',
       description: `This order's fulfillment is still “${fulfillmentStatusLabel(fulfillment, fulfillmentType)}”. ${
-        fulfillment === 'dispatch_failed'
+        opened.fulfillment === 'dispatch_failed'
           ? 'Was it delivered all the same? Then go back, and first save only the fulfillment, as “Processing”.'
           : 'Mark it delivered as part of completing this order?'
       }`,
+      fields: <CountsOnDeliveryNote />,
       buttons: (
         <>
           {back}

@@ -3,6 +3,7 @@ import { ORDER_STATUSES, type OrderStatus } from '@/data/orders/order-status'
 import { titleize } from '@/data/orders/order-wording'
 import { type OrderRow, useBulkCancelOrder, useBulkSetOrderStatus } from '@/data/orders/orders'
 import { sumMoney } from '@/lib/money'
+import { CountsOnDeliveryNote } from '@/orders/dialogs/counts-on-delivery-note'
 import { InventoryHandling } from '@/orders/dialogs/inventory-handling'
 import { LeftOut, refusalsOf, tellLeftOut } from '@/orders/dialogs/left-out'
 import { RefundWays } from '@/orders/dialogs/refund-ways'
@@ -85,6 +86,7 @@ export default function BulkStatusDialog({ open, onOpenChange, orders, run }: Bu
       <Field label="Status" hint={hints[target]}>
         <OptionSelect options={TARGETS} {...form.value('target')} />
       </Field>
+      {target === 'completed' && <CountsOnDeliveryNote />}
       {target === 'refunded' && <RefundWays orders={going} />}
       {(target === 'refunded' || target === 'cancelled') && (
         <UnverifiedNote payments={going.flatMap((order) => order.payments)} isEnding />

@@ -75,7 +75,7 @@ export default function FraudPendingPage() {
       <ConfirmDialog
         {...panel('release')}
         title="Release this order?"
-        description={`${order?.order_number} becomes a real order: stock is deducted, the sale is posted to your accounts, and the customer is notified. This cannot be undone from here.`}
+        description={`${order?.order_number} becomes a real order: stock is deducted, the sale is posted to your accounts, the customer is notified, and its courier is booked if you have automated that. This cannot be undone from here.`}
         confirmLabel="Release order"
         variant="default"
         loading={release.isPending}

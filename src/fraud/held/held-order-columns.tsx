@@ -63,46 +63,27 @@ export const heldOrderColumns = ({ isNarrow, assessmentOf, isResting, onJudge }:
   dateColumn('created_at', 'Held since', { meta: { ...hidden, exportValue: (order) => order.created_at } }),
   actionsColumn((order) => (
     <RowActions>
-      {isNarrow ? (
-        <>
-          <Button
-            variant="outline"
-            size="icon"
-            aria-label={`Release order ${order.order_number}`}
-            disabled={isResting}
-            onClick={() => onJudge('release', order)}
-          >
-            <Check aria-hidden />
-          </Button>
-          <Button
-            variant="ghost"
-            size="icon"
-            className="text-destructive"
-            aria-label={`Reject order ${order.order_number}`}
-            disabled={isResting}
-            onClick={() => onJudge('reject', order)}
-          >
-            <X aria-hidden />
-          </Button>
-        </>
-      ) : (
-        <>
-          <Button variant="outline" size="sm" disabled={isResting} onClick={() => onJudge('release', order)}>
-            <Check aria-hidden />
-            Release
-          </Button>
-          <Button
-            variant="ghost"
-            size="sm"
-            className="text-destructive"
-            disabled={isResting}
-            onClick={() => onJudge('reject', order)}
-          >
-            <X aria-hidden />
-            Reject
-          </Button>
-        </>
-      )}
+      <Button
+        variant="outline"
+        size="sm"
+        aria-label={`Release ${order.order_number}`}
+        disabled={isResting}
+        onClick={() => onJudge('release', order)}
+      >
+        <Check aria-hidden />
+        Release
+      </Button>
+      <Button
+        variant="ghost"
+        size="sm"
+        className="text-destructive"
+        aria-label={`Reject ${order.order_number}`}
+        disabled={isResting}
+        onClick={() => onJudge('reject', order)}
+      >
+        <X aria-hidden />
+        Reject
+      </Button>
     </RowActions>
   )),
 ]

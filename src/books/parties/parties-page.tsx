@@ -10,7 +10,6 @@ import { Tabs, TabsContent, TabsList, TabsTrigger } from '@/ui/base/tabs'
 import { Figure, figureClass } from '@/ui/figures/figure-section'
 import { Money } from '@/ui/figures/money'
 import { formatPhone } from '@/ui/format'
-import { useIsMobile } from '@/ui/media-query'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { DetailRow, DetailSheet } from '@/ui/overlay/detail-sheet'
 import { OnDemand } from '@/ui/overlay/on-demand'
@@ -62,7 +61,7 @@ export default function PartiesPage() {
         </TabsList>
         <TabsContent value={shown.key}>
           <DataTable
-            columns={partyColumns(useIsMobile(), show)}
+            columns={partyColumns(show)}
             data={parties && partiesOf(shown, parties)}
             read={list}
             what="Parties"

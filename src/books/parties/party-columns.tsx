@@ -16,7 +16,7 @@ export type PartyPanel = 'add' | 'view' | 'collect' | 'pay' | 'income' | 'expens
 
 type ShowParty = (panel: PartyPanel, party: Party) => void
 
-export const partyColumns = (isNarrow: boolean, show: ShowParty): Column<Party>[] => [
+export const partyColumns = (show: ShowParty): Column<Party>[] => [
   {
     accessorKey: 'name',
     header: 'Name',

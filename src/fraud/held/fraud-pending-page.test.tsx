@@ -8,7 +8,7 @@ import { post } from '@/lib/api'
 test('an order that a colleague has released is not cancelled from an older list, nor the reverse', async () => {
   const { platform } = await visit('/dashboard/fraud/pending')
   const [shop] = platform.world.shops.values()
-  await page.getByRole('button', { name: /^Reject ORD/ }).first().click()
+  await page.getByRole('button', { name: 'Reject ORD' }).first().click()
   const [first, second] = heldOrders(shop).sort((a, b) => b.created_at.localeCompare(a.created_at))
   await message(
     `${first.order_number} will be cancelled, and the customer gets a message. No stock moves. Nothing was paid.`,

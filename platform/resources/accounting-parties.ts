@@ -10,9 +10,10 @@ import * as s from '../core/shape'
 import { momentOf } from '../core/shop-time'
 import type { Shop } from '../core/world'
 import { amountText } from '../engines/books/amount-text'
+import { postPayment } from '../engines/books/book-events'
 import { bookedEntries, openBalances, partyIdOf } from '../engines/books/book-figures'
 import { findParty, sourceOf } from '../engines/books/book-parties'
-import { payAhead, payEntry, postAdvance, postGivenBack, takeBack } from '../engines/books/entry-payments'
+import { payAhead, payEntry, postGivenBack, takeBack } from '../engines/books/entry-payments'
 import { takeCash } from '../engines/counter/tills'
 import {
   type BookCategory,
@@ -107,22 +108,23 @@ function settle(call: Call) {
   if (isIn) takeCash(shop, { method, amount: beyond, reason: party.name }, user)
   if (left > 0 && !isIn) left = payAhead(shop, party, { ...payment, amount: left })
   const ahead = cents(beyond - left)
-  // As where somebody else's payment had been written down for them.
-  const isTakenBack = party.type === (isIn ? 'supplier' : 'customer')
-  if (isTakenBack) left = postGivenBack(shop, kind, party.id, { ...payment, amount: left }, user)
-  const owed = left
-  if (isTakenBack) left = takeBack(shop, isIn ? 'expense' : 'income', party.id, { ...payment, amount: left }, user)
   // Whoever gives cash back to others than customers presses "Pay out", as for a bill.
-  if (left > 0) left = postAdvance(shop, kind, party.id, { ...payment, amount: left }, isTakenBack ? user : null)
+  const isCustomer = party.type === 'customer'
+  left = postGivenBack(shop, kind, party.id, { ...payment, amount: left }, isCustomer ? user : null)
+  const more = left
+  // As where somebody else's payment had been written down for them.
+  const isTakenBack = isIn ? party.type === 'supplier' : isCustomer
+  if (isTakenBack) left = takeBack(shop, isIn ? 'expense' : 'income', party.id, { ...payment, amount: left }, user)
+  if (left > 0) postPayment(shop, { kind, party_id: party.id }, { ...payment, amount: left })
   // What they had paid has left the till already.
-  if (isTakenBack && !isIn) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
+  if (isCustomer && !isIn) takeCash(shop, { method, amount: cents(beyond - amount - left), reason: party.name }, user)
   trail(call, 'updated', subject(party), {}, { settled: money(amount), direction: body.direction })
   const message = [
     ahead > 0 && `${amountText(shop, ahead)} was paid ahead for goods that are still to come.`,
-    isTakenBack &&
-      owed > 0 &&
-      `${isIn ? `You now owe ${party.name}` : `${party.name} now owes you`} ${amountText(shop, owed)} more.`,
-    !isTakenBack && left > 0 && `${amountText(shop, left)} more than was owed is kept as an advance.`,
+    more > 0 &&
+      (isTakenBack
+        ? `${isIn ? `You now owe ${party.name}` : `${party.name} now owes you`} ${amountText(shop, more)} more.`
+        : `${amountText(shop, more)} more than was owed is kept as an advance.`),
   ]
   return { data: { message: message.filter(Boolean).join(' ') || undefined } }
 }

@@ -78,7 +78,7 @@ export default function CourierSettlementsPage() {
         filterPanel={<SettlementFilterPanel filters={filters} onChange={setFilters} />}
         toolbar={
           <SettleBar
-            parcels={list.data?.data}
+            parcels={list.isLoadingError ? [] : list.data?.data}
             paidOut={paidOut}
             disabled={settle.isResting}
             onSettle={maySettle ? () => show('settle', parcels) : undefined}

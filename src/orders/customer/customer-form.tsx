@@ -138,7 +138,7 @@ export default function CustomerForm({ order, onSaving, onSaved, onUnsaved }: Cu
           The parcel still goes to {receiver}.
         </Alert>
       )}
-      {!isOwn && order.customer && isOwed(order.paid) && (
+      {!isOwn && customerId && order.customer && isOwed(order.paid) && (
         <Alert variant="info" role="status">
           {formatExactCurrency(order.paid)} was paid for this order and goes along with it. If that was the money of the
           customer before, press the new name under Parties and take it back, then add it under the right one.

@@ -60,7 +60,7 @@ export const customersManage: HelpTopic = {
       - Has somebody got a new number? Change it here, and their open orders have it, too. Does a courier have the parcel already? Tell him the new number.
       - Has somebody moved? Orders that they placed before keep the old address. Change it on the order as well.
       - Did somebody pay an old debt? Open **Parties** and press **Receive** beside the name: it pays the oldest debt first. A note alone doesn't lower what they owe.
-      - Did you write a payment down for the wrong person? Press that name under **Parties** and **Take back a payment**, with the same amount and method. Then press the right name and **Add a payment**, which also takes what somebody pays ahead. Suppliers have both buttons, too.
+      - Did you write a payment down for the wrong person? Press that name under **Parties** and **Take back a payment**, with the same amount and method. It is due again: if the parcel has left, tell the courier to collect it. Then press the right name and **Add a payment**, which also takes what somebody pays ahead. Suppliers have both buttons, too.
     `,
     bn: `
       পুরোনো কাস্টমারের মুখ আপনি চেনেন। কিন্তু কে কী কেনেন, কার কত বাকি, সব তো মনে রাখা যায় না। এখানে লেখা থাকলে দোকানে যিনি নতুন কাজে ঢুকেছেন, তিনিও জানবেন।
@@ -95,7 +95,7 @@ export const customersManage: HelpTopic = {
       - কারও ফোন নম্বর বদলেছে? এখানে বদলে দিলেই তাঁর খোলা অর্ডারেও নতুন নম্বর চলে যাবে। পার্সেল কুরিয়ারের হাতে চলে গেলে নতুন নম্বরটা কুরিয়ারকেও জানিয়ে দিন।
       - কেউ বাসা বদলেছেন? আগে দেওয়া অর্ডারে পুরোনো ঠিকানাই থাকে। সেই অর্ডারেও বদলে দিন।
       - কেউ পুরোনো বাকি শোধ করেছেন? **Parties** খুলে নামের পাশে **Receive** চাপুন: সবচেয়ে পুরোনো বাকি আগে শোধ হবে। শুধু নোট লিখলে বাকি কমে না।
-      - একজনের টাকা ভুলে আরেকজনের নামে লিখেছেন? **Parties**-এ যাঁর নামে লিখেছেন তাঁর নামের ওপর চাপ দিয়ে **Take back a payment** চাপুন, টাকা আর পেমেন্টের মাধ্যম একই রাখুন। তারপর আসল মানুষের নামে চাপ দিয়ে **Add a payment** চাপুন। কেউ আগাম টাকা দিলেও সেখানেই লিখুন। সাপ্লায়ারের নামেও এই দুটি বোতাম আছে।
+      - একজনের টাকা ভুলে আরেকজনের নামে লিখেছেন? **Parties**-এ যাঁর নামে লিখেছেন তাঁর নামের ওপর চাপ দিয়ে **Take back a payment** চাপুন, টাকা আর পেমেন্টের মাধ্যম একই রাখুন। টাকাটা আবার বাকি হবে: পার্সেল বেরিয়ে গেলে কুরিয়ারকে টাকাটা তুলতে বলুন। তারপর আসল মানুষের নামে চাপ দিয়ে **Add a payment** চাপুন। কেউ আগাম টাকা দিলেও সেখানেই লিখুন। সাপ্লায়ারের নামেও এই দুটি বোতাম আছে।
     `,
   },
 }

@@ -56,7 +56,8 @@ export function DeletedCashNote({ payments }: Pick<Order, 'payments'>) {
   if (!hasTills || !refundsOf(payments).some(({ payment }) => payment.method === cash?.label)) return null
   return (
     <p className="text-table text-muted-text">
-      Its cash leaves the till that took it. Is that till closed? Press "Pay out" where you give the cash back from.
+      Its cash leaves the till that took it. Has that till been closed since? Press "Pay out" where you give the cash
+      back from.
     </p>
   )
 }

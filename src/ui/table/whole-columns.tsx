@@ -34,8 +34,24 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
   /** The places of columns that aren't drawn. */
   const [cut, setCut] = useState<number[]>([])
 
+  const measure = () => {
+    const heads = [...rows()[0].cells]
+    const scroller = box.current?.firstElementChild as HTMLElement
+    const left = stayingWidth(heads[first])
+    const start = scroller.scrollLeft + left
+    const end = scroller.scrollLeft + scroller.clientWidth - stayingWidth(heads[heads.length - 1])
+    const next = heads.flatMap(({ offsetLeft, offsetWidth: width }, place) => {
+      const mayBeCut = place >= (left ? first + 1 : first) && !(hasActions && place === heads.length - 1)
+      // A pixel is left to rounding.
+      const isHalf = offsetLeft < start - 1 || offsetLeft + width > end + 1
+      return mayBeCut && width > 0 && width < end - start && isHalf ? place : []
+    })
+    setCut((now) => (now.join() === next.join() ? now : next))
+  }
+
   // Whenever the table is drawn, since it may have other rows by then.
   useLayoutEffect(() => {
+    measure()
     for (const { cells } of rows()) {
       for (const cell of cells) {
         const isCut = cell.colSpan === 1 && cell.cellIndex !== first && cut.includes(cell.cellIndex)
@@ -47,36 +63,20 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other headings
   useEffect(() => {
     const heads = [...rows()[0].cells]
-    const root = box.current?.firstElementChild as HTMLElement
-    root.style.scrollBehavior = 'smooth'
-    let watch: IntersectionObserver | undefined
-    const sizes = new ResizeObserver(() => {
-      const [left, right] = [stayingWidth(heads[first]), stayingWidth(heads[heads.length - 1])]
-      const seen = new Map<Element, boolean>()
-      watch?.disconnect()
-      watch = new IntersectionObserver(
-        (changes) => {
-          for (const { target, intersectionRatio, boundingClientRect, rootBounds } of changes) {
-            const { width } = boundingClientRect
-            seen.set(target, intersectionRatio === 1 || width === 0 || width >= Number(rootBounds?.width))
-          }
-          setCut(heads.flatMap((head, place) => (seen.get(head) === false ? place : [])))
-        },
-        // A pixel is left to rounding.
-        { root, rootMargin: `0px ${1 - right}px 0px ${1 - left}px`, threshold: 1 },
-      )
-      for (const head of heads.slice(left ? first + 1 : first, hasActions ? -1 : undefined)) watch.observe(head)
-    })
-    for (const element of [root, ...heads]) sizes.observe(element)
+    const scroller = box.current?.firstElementChild as HTMLElement
+    scroller.style.scrollBehavior = 'smooth'
+    const sizes = new ResizeObserver(measure)
+    for (const element of [scroller, ...heads]) sizes.observe(element)
     const free = ({ target }: FocusEvent) => {
       const cell = (target as Element).closest<HTMLTableCellElement>('[data-cut]')
       if (cell) leadTo(heads[cell.cellIndex], heads[first])
     }
-    root.addEventListener('focusin', free)
+    scroller.addEventListener('scroll', measure)
+    scroller.addEventListener('focusin', free)
     return () => {
-      root.removeEventListener('focusin', free)
       sizes.disconnect()
-      watch?.disconnect()
+      scroller.removeEventListener('scroll', measure)
+      scroller.removeEventListener('focusin', free)
     }
   }, [first, ids.join()])
 

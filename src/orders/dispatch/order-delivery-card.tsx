@@ -101,6 +101,7 @@ function DeliveryCard({ order, unsaved }: OrderDeliveryCardProps) {
   const isDeleted = Boolean(order.archived_at)
   const isBusy = preflight.isPending || latest.isFetching || isWarning || dispatch.isResting || sent !== undefined
   const isUnsent =
+    !isTaken &&
     !['cancelled', 'refunded'].includes(order.status) &&
     isSendable(order.fulfillment_status) &&
     (!order.tracking_number || order.fulfillment_status === 'unfulfilled')

@@ -2,6 +2,7 @@ import { Receipt } from 'lucide-react'
 import type { Customer, CustomerDetail } from '@/data/customers/customers'
 import { titleize } from '@/data/orders/order-wording'
 import { useCustomerOrders } from '@/data/orders/orders'
+import { toNumber } from '@/lib/money'
 import { LoadFailed } from '@/ui/base/load-failed'
 import { Money } from '@/ui/figures/money'
 import { formatDate } from '@/ui/format'
@@ -27,7 +28,14 @@ export function OrderHistory({ customer, credit }: OrderHistoryProps) {
       <p className="text-table text-muted-text">
         Baki limit:{' '}
         {credit.effective_credit_limit === null ? (
-          'Unlimited'
+          <>
+            Unlimited
+            {toNumber(credit.outstanding_balance) > 0 && (
+              <>
+                {' · '}owes <Money value={credit.outstanding_balance} />
+              </>
+            )}
+          </>
         ) : (
           <>
             <Money value={credit.outstanding_balance} /> used of <Money value={credit.effective_credit_limit} />

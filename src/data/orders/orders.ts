@@ -216,8 +216,8 @@ export type OrderId = number | string
 const ORDERS = '/v1/sales/orders'
 const orderKey = (id: OrderId | null | undefined) => ['orders', String(id)]
 
-/** Where a changed order shows: in lists and pages of orders, with its parcel, its links, and the stock that it takes. */
-export const SALES = [['orders'], ['consignments'], ['payment-links'], ['products'], ...FRAME]
+/** Where a changed order shows: with its parcel and links, in the stock that it takes, and in what its customer owes. */
+export const SALES = [['orders'], ['customer'], ['consignments'], ['payment-links'], ['products'], ...FRAME]
 
 /** Loads one order outside the cache, for work on many at once. */
 export const getOrderDetail = (id: OrderId) => get<OrderDetail>(`${ORDERS}/${id}`)

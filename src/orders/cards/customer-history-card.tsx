@@ -1,5 +1,7 @@
 import { ShoppingBag } from 'lucide-react'
+import { useCustomer } from '@/data/customers/customers'
 import { type Order, type OrderRow, useCustomerOrders } from '@/data/orders/orders'
+import { toNumber } from '@/lib/money'
 import { Link } from '@/lib/navigation'
 import { orderAddress } from '@/orders/order-facts'
 import { Card, CardContent, CardHeader, CardTitle } from '@/ui/base/card'
@@ -16,6 +18,7 @@ const RECENT = 5
 export function CustomerHistoryCard({ order }: { order: Order }) {
   const { customer, customer_id } = order
   const history = useCustomerOrders(customer_id, customer?.phone)
+  const balance = useCustomer(customer_id).data?.meta?.outstanding_balance
   if (!customer) {
     return (
       <Card>
@@ -31,7 +34,9 @@ export function CustomerHistoryCard({ order }: { order: Order }) {
       </Card>
     )
   }
-  const { orders = [], orderCount = 0, lifetimeValue = 0, outstanding = 0 } = history.data ?? {}
+  const { orders = [], orderCount = 0, lifetimeValue = 0, outstanding: unpaid = 0 } = history.data ?? {}
+  // He may owe for more than his orders.
+  const outstanding = toNumber(balance ?? unpaid)
   const figure = (value: string | number) =>
     history.isLoading ? <Skeleton className="my-0.5 h-5 w-20" /> : history.isLoadingError ? '—' : value
   return (

@@ -38,8 +38,8 @@ let quiet: ReturnType<typeof setTimeout>
 function keepPlace() {
   clearTimeout(quiet)
   quiet = setTimeout(() => {
-    // A question about leaving the page is asked at the next one's address.
-    if (findOpen().length > 0) return keepPlace()
+    // That question is asked at the next page's address.
+    if (isLeaving) return keepPlace()
     const away = history.location.state.__TSR_index - window.history.state.__TSR_index
     if (away) window.history.go(away)
   }, 1000)

@@ -12,6 +12,7 @@ export interface ListColumn {
   caption: string
   /** What it may hold, by its caption. */
   mayBe: BulkColumn[]
+  hasAmounts: boolean
   /** What it holds: the key of one of the grid's columns, or `LEFT_OUT`; empty until somebody has said it. */
   key: string
 }
@@ -39,6 +40,11 @@ export interface BroughtList extends Table {
 /** One figure, and neither a date nor a long code. */
 const isAmount = (text: string) => isFigure(text) && /^\D*\d[\d.,]{0,11}\D*$/.test(plainFigure(text))
 
+/** "14 jar": any word may be a unit, where most cells have one. "7 Up" among other drinks has none. */
+const isCounted = (cells: string[]) =>
+  cells.filter((cell) => /^[\d.,]+\s*[\p{L}\p{M}]+\.?$/u.test(plainFigure(cell))).length * 2 >
+  cells.filter(Boolean).length
+
 /** 1, 2, 3 beside the records. */
 const isNumbering = (cells: string[]) =>
   cells.flatMap((cell) => Number.parseInt(plainFigure(cell), 10) || []).every((number, at) => number === at + 1)
@@ -54,7 +60,7 @@ function readColumns(lines: string[][], start: number, columns: BulkColumn[], fi
   return Array.from({ length: Math.max(0, ...below.map((line) => line.length)) }, (_, place) => {
     const cells = below.map((line) => line[place] ?? '')
     const texts = textsAbove(place)
-    const hasAmounts = cells.some(isAmount) && !(place === 0 && isNumbering(cells))
+    const hasAmounts = (cells.some(isAmount) || isCounted(cells)) && !(place === 0 && isNumbering(cells))
     const known = knownBy(texts, find, hasAmounts)
     const mayBe = known ? [known] : hasAmounts ? hintedBy(texts, columns) : []
     return { place, texts, known, hasAmounts, mayBe, words: known || hasAmounts ? 0 : countWords(cells) }
@@ -124,6 +130,7 @@ export function readList(
     place: one.place,
     caption: one.texts.join(' · ') || `Column ${one.place + 1}`,
     mayBe: one.mayBe,
+    hasAmounts: one.hasAmounts,
     key: said[one.place] ?? proposed(one),
   }))
   return { ...table, start, next, records, said, columns: named }

@@ -58,7 +58,13 @@ export function BulkCreateSheet({ Card, guideline, ...config }: BulkCreateSheetP
       <TitlesBanner store={store} />
       <RowList store={store} Card={Card} onAsk={ask} />
       <CreateBar store={store} remark={config.remark} onCreate={create} />
-      <ColumnsQuestion {...panel('columns')} list={asked} kind={store.kind} onImport={take} />
+      <ColumnsQuestion
+        {...panel('columns')}
+        list={asked}
+        kind={store.kind}
+        leftOutNote={config.leftOutNote}
+        onImport={take}
+      />
     </div>
   )
 }

@@ -1,6 +1,7 @@
 import { useId, useMemo, useState } from 'react'
-import type { BulkColumn } from '@/data/bulk/bulk-entry'
+import type { BulkCells, BulkColumn, BulkConfig } from '@/data/bulk/bulk-entry'
 import { countOf } from '@/lib/count-of'
+import { plainFigure } from '@/lib/digits'
 import { Button } from '@/ui/base/button'
 import { Field } from '@/ui/base/field'
 import { Label } from '@/ui/base/label'
@@ -23,19 +24,23 @@ const SHOWN = 4
 
 /** "Napa: Beximco, sells at ৳10.00, cost ৳8.00, 120 in stock", from the columns in their order. */
 function inWords(row: ImportedRow, columns: BulkColumn[]) {
+  const cells: BulkCells = Object.fromEntries(
+    columns.map((column) => [column.key, row[column.key] ? readValue(column, row[column.key]) : '']),
+  )
   const [name, ...others] = columns.flatMap((column) => {
-    const value = row[column.key] ? String(readValue(column, row[column.key])) : ''
+    const value = String(cells[column.key])
     if (value === '') return []
     if (column.type === 'phone') return formatPhone(value)
     const isMoney = column.type === 'number' && !column.counts && !Number.isNaN(Number(value))
     const said = isMoney ? formatExactCurrency(value) : value
-    return column.inWords?.(said) ?? said
+    return column.inWords?.(said, cells) ?? said
   })
   return others.length > 0 ? `${name}: ${others.join(', ')}` : name
 }
 
-/** How much a record tells: one that owes nothing says nothing of debts. */
-const countTold = (row: ImportedRow) => Object.values(row).filter((value) => Number(value) !== 0).length
+/** How much a record tells: one that owes nothing says nothing of debts, and one piece nothing of what more would cost. */
+const countTold = (row: ImportedRow) =>
+  Object.values(row).filter((value) => !(Number(plainFigure(String(value))) <= 1)).length
 
 /** The first of the fullest records, which shows what all columns make of it. */
 function findTelling({ rows }: ImportedTable) {
@@ -44,14 +49,14 @@ function findTelling({ rows }: ImportedTable) {
   return records.find((row) => countTold(row) === most)
 }
 
-interface ColumnsQuestionProps extends OverlayProps {
+interface ColumnsQuestionProps extends OverlayProps, Pick<BulkConfig, 'leftOutNote'> {
   list?: BroughtList
   kind: BulkKind
   onImport: (table: ImportedTable) => void
 }
 
 /** Asks whoever brings a list what its columns hold. Closing it asks first once something was answered. */
-export function ColumnsQuestion({ open, onOpenChange, list: brought, kind, onImport }: ColumnsQuestionProps) {
+export function ColumnsQuestion({ open, onOpenChange, list: brought, onImport, ...rest }: ColumnsQuestionProps) {
   const [list, setList] = useState(brought)
   const [isLeaving, setLeaving] = useState(false)
   useBeginAtOpening(open, () => setList(brought))
@@ -67,7 +72,7 @@ export function ColumnsQuestion({ open, onOpenChange, list: brought, kind, onImp
               Say what each column holds. The rows then wait in the grid for you to check.
             </DialogDescription>
           </DialogHeader>
-          {list && <Answers list={list} kind={kind} onAnswer={setList} onImport={onImport} onCancel={close} />}
+          {list && <Answers {...rest} list={list} onAnswer={setList} onImport={onImport} onCancel={close} />}
         </DialogContent>
       </Dialog>
       <UnsavedWork when={open && isAnswered} />
@@ -81,7 +86,7 @@ export function ColumnsQuestion({ open, onOpenChange, list: brought, kind, onImp
   )
 }
 
-interface AnswersProps {
+interface AnswersProps extends Pick<BulkConfig, 'leftOutNote'> {
   list: BroughtList
   kind: BulkKind
   onAnswer: (list: BroughtList) => void
@@ -90,7 +95,7 @@ interface AnswersProps {
 }
 
 /** The columns with their answers, and what these make of a record. */
-function Answers({ list, kind, onAnswer, onImport, onCancel }: AnswersProps) {
+function Answers({ list, kind, leftOutNote, onAnswer, onImport, onCancel }: AnswersProps) {
   const { columns, entityLabel } = kind
   const { lines, start, next = Number.NaN } = list
   const table = useMemo(() => readRecords(list, columns), [list, columns])
@@ -153,6 +158,7 @@ function Answers({ list, kind, onAnswer, onImport, onCancel }: AnswersProps) {
           {!isNameless && telling && (
             <p className="wrap-anywhere font-medium text-heading">{inWords(telling, columns)}</p>
           )}
+          {list.columns.some(({ key, hasAmounts }) => key === LEFT_OUT && hasAmounts) && <p>{leftOutNote}</p>}
         </div>
         <Button variant="outline" onClick={onCancel}>
           Cancel

@@ -261,6 +261,19 @@ test.each<OldList>([
     ],
   },
   {
+    of: 'jars, which nobody knows as a unit, and goods that begin with a figure',
+    list: ['Shelf | Rate | Left', '7 Up | 20 | 14 jar', 'Honey | 650 | nil', 'Sauce | 80 | 9 jar'],
+    asks: [
+      ['Rate', 'price'],
+      ['Left', 'current_stock'],
+    ],
+    rows: [
+      { name: '7 Up', price: '20', current_stock: '14 jar' },
+      { name: 'Honey', price: '650', current_stock: 'nil' },
+      { name: 'Sauce', price: '80', current_stock: '9 jar' },
+    ],
+  },
+  {
     of: 'orders whose price may be that of all pieces',
     columns: ORDER_COLUMNS,
     list: ['Recipient name | Recipient phone | Item | Qty | Price', 'Mim | 01711000001 | SUGAR-1KG | 2 | 280'],

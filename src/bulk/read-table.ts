@@ -106,7 +106,13 @@ export function readRecords({ records, ...list }: BroughtList, columns: BulkColu
 /** Texts without captions go into the grid's columns in their order, unless they hold figures: those may be anything. */
 export function inGridOrder(list: BroughtList, columns: BulkColumn[]): BroughtList | undefined {
   if (list.columns.some(({ mayBe }) => mayBe.length > 0) || list.lines.flat().some(isFigure)) return
-  const inOrder = filedColumns(columns).map(({ key }, place) => ({ place, caption: '', mayBe: [], key }))
+  const inOrder = filedColumns(columns).map(({ key }, place) => ({
+    place,
+    caption: '',
+    mayBe: [],
+    hasAmounts: false,
+    key,
+  }))
   return { ...list, records: list.lines, columns: inOrder }
 }
 

@@ -31,7 +31,7 @@ export function validateCell(column: BulkColumn, value: unknown, cells: BulkCell
     if (type !== 'number' && isShortened(text)) return SHORTENED
     if (type === 'email' && !isEmail(text)) return 'Invalid email'
     if (type === 'phone' && (isUnreadPhone(text) || phoneProblem(text))) return PHONE_PROBLEM
-    const problem = type === 'number' && numberProblem(text, counts)
+    const problem = type === 'number' && (check?.(cells) ?? numberProblem(text, counts))
     if (problem) return problem
     if (type === 'select' && options && !options.some((option) => option.value === text)) {
       return `Must be one of: ${options.map((option) => option.value).join(', ')}`

@@ -43,7 +43,7 @@ export interface BulkColumn {
   /** What may mean the column in files of shops. Where two captions do, somebody is asked. */
   alsoCalled?: string[]
   /** Tells a shopkeeper what the cell says of a record: "sells at ৳120". */
-  inWords?: (figure: string) => string
+  inWords?: (figure: string, cells: BulkCells) => string
   /** What it means to leave the cell empty. */
   placeholder?: (cells: BulkCells) => string | undefined
   /** What a new row starts with. */
@@ -146,6 +146,8 @@ export interface BulkConfig {
   bulkCheck?: (rows: BulkCells[]) => Promise<BulkCheckResult>
   exampleRows?: { spreadsheet: BulkCells[]; json: BulkCells[] }
   scenarios?: BulkScenario[]
+  /** What becomes of amounts in a list that no column takes. */
+  leftOutNote?: string
   /** What somebody should know of the rows that are ready, before they are created. */
   remark?: (rows: BulkCells[]) => string | undefined
   /** Works on the rows before they are created and says what it is doing. */

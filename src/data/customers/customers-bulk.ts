@@ -31,7 +31,9 @@ export const CUSTOMER_COLUMNS: BulkColumn[] = [
     type: 'number',
     example: '1500',
     inWords: (debt) => `owes ${debt}`,
-    check: ({ opening_balance }) => (Number(opening_balance) < 0 ? 'Must be 0 or more' : undefined),
+    // "1,200 Cr" is what the shop owes.
+    check: ({ opening_balance }) =>
+      Number(textOf(opening_balance)) >= 0 ? undefined : 'Type what the customer owes you: 0 if it is nothing',
   },
 ]
 

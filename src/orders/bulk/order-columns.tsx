@@ -114,7 +114,10 @@ export const ORDER_COLUMNS: BulkColumn[] = [
     alsoCalled: ['Unit price'],
     type: 'number',
     example: '',
-    inWords: (price) => `${price} a piece`,
+    inWords: (price, cells) => {
+      const together = Number(cells.quantity) * Number(cells.price)
+      return `${price} a piece${Number(cells.quantity) > 1 && together ? `, ${formatExactCurrency(together)} together` : ''}`
+    },
   },
   {
     key: 'items',

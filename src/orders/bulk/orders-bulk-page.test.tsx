@@ -93,3 +93,21 @@ test.each([
 ])('examples for a shop with %j use %j', (products, skus) => {
   expect(exampleSkus(products.map((product) => ({ variants: [], ...product }) as unknown as Product))).toEqual(skus)
 })
+
+test('a list with a price of all pieces and an advance shows what that comes to, and where the advance goes', async () => {
+  const { screen } = await visit('/dashboard/orders/bulk')
+  const list = [
+    ...['Name\tMobile\tAddress\tItem\tPcs\tBill\tAdvance', 'Mim\t01711000001\tRoad 1\tSUGAR-1KG\t1\t140\t50'],
+    'Karim\t01711000002\tRoad 2\tSUGAR-1KG\t4\t560\t0',
+  ]
+  paste(screen.getByLabelText('Customer name').first(), list.join('\n'))
+  const say = async (column: string, answer: string) => {
+    await screen.getByRole('dialog').getByLabelText(column, { exact: true }).click()
+    await screen.getByRole('option', { name: answer }).click()
+  }
+  await say('Pcs', 'Quantity')
+  await say('Bill', 'Unit price override')
+  await expect.element(screen.getByText('4 ordered, ৳560.00 a piece, ৳2,240.00 together')).toBeVisible()
+  await say('Advance', 'Leave out')
+  await expect.element(screen.getByText(/^An advance is not imported/)).toBeVisible()
+})

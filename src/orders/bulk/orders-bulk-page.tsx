@@ -61,6 +61,7 @@ export default function BulkCreateOrdersPage() {
         columns={ORDER_COLUMNS}
         draftKey={draftKey}
         remark={remark}
+        leftOutNote="An advance is not imported: record it with “Add payment” on the order afterwards."
         bulkCreate={create}
         onAllCreated={() => navigate('/dashboard/orders')}
       />

@@ -1,5 +1,5 @@
 import { MoveHorizontal } from 'lucide-react'
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { Button } from '@/ui/base/button'
 import { cn } from '@/ui/cn'
 import { columnId } from './columns'
@@ -60,8 +60,9 @@ export function WholeColumns<Row>({ table, hasSerial, children }: WholeColumnsPr
     }
   })
 
+  // Ends together with the table: what is watched may still change its size while the page goes.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other columns have other headings
-  useEffect(() => {
+  useLayoutEffect(() => {
     const heads = [...rows()[0].cells]
     const scroller = box.current?.firstElementChild as HTMLElement
     scroller.style.scrollBehavior = 'smooth'

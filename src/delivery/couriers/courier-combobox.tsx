@@ -29,9 +29,10 @@ export function CourierCombobox({ value, onChange, placeholder = 'Select courier
         read={read}
         options={couriers
           .filter((courier) => courier.is_active || courier.id === value)
-          .map(({ id, name, is_connected }) => ({
+          .map(({ id, name, type, is_connected }) => ({
             value: String(id),
-            label: is_connected ? name : `${name} (not connected)`,
+            // The shop's own rider has nothing to connect.
+            label: is_connected || type === 'internal' ? name : `${name} (not connected)`,
           }))}
         selectedOption={unnamed && value !== null ? { value: String(value), label: unnamed } : undefined}
         value={value === null ? '' : String(value)}

@@ -37,9 +37,10 @@ export function TillNote(props: TillNoteProps) {
 export function OwnTillNote(props: TillNoteProps) {
   const isCash = useIsCash(props)
   const enabled = useCan()('pos.operate')
-  const till = useQuery({ ...meSessionRead, enabled }).data?.data
-  if (!till) return <TillNote {...props} />
-  if (!isCash) return null
+  const session = useQuery({ ...meSessionRead, enabled }).data
+  // Read too early, the other note has a cashier press what happens by itself.
+  if (!isCash || (enabled && !session)) return null
+  if (!session?.data) return <TillNote {...props} />
   return (
     <span className="block text-small text-muted-text">
       {props.kind === 'expense'

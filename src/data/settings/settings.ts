@@ -22,7 +22,7 @@ export const settingsRead = queryOptions({
 export const useSettings = () => useQuery(settingsRead)
 
 /** Whether cashiers open tills and count their drawers. A shop without tills reads nothing about them. */
-export const useHasTills = () => useSettings().data?.data.pos_require_open_register !== false
+export const useHasTills = () => useSettings().data?.data.pos_require_open_register === true
 
 export function useUpdateSettings() {
   const cache = useQueryClient()

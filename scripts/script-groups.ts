@@ -20,7 +20,7 @@ export const scriptGroups: Rolldown.CodeSplittingGroup[] = [
   shared('icons', /lucide-react/),
   shared(
     'kit',
-    /src\/ui\/(base|copy-text|end-mark|field-texts|last|loaders|overlay|status|toggled|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
+    /src\/ui\/(base|copy-text|end-mark|field-texts|initials|last|loaders|overlay|status|toggled|figures\/(money|signed)|table\/labels|date\/days|input\/money-input)/,
   ),
   // What the counter shares with the frame of the other pages, in which it doesn't stand.
   {

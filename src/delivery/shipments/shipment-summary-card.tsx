@@ -71,7 +71,7 @@ function HandOverAlert({ parcel: { id, status, dispatch_error: error, order_numb
         icon={Loader2}
         title="Handing this parcel to the courier…"
         action={<GiveUpButton consignmentId={id} orderNumber={order_number} />}
-        className="[&>svg]:animate-spin"
+        className="[&_svg]:animate-spin"
       >
         {error
           ? `The last attempt failed ("${error}") and is being retried automatically.`

@@ -28,16 +28,21 @@ export function Alert({ variant = 'default', icon, title, action, className, chi
     <div
       role="alert"
       {...props}
-      className={cn('flex gap-2.5 rounded-control border p-3', KINDS[variant].colours, className)}
+      className={cn(
+        'flex flex-wrap content-start items-center gap-y-2 rounded-control border p-3',
+        KINDS[variant].colours,
+        className,
+      )}
     >
-      {Icon && <Icon aria-hidden className="mt-0.5 size-4 shrink-0" />}
-      <div className="flex min-w-0 flex-1 flex-wrap items-start gap-x-4 gap-y-2">
-        <div className="min-w-0 flex-1 basis-64 break-words">
+      <div className="flex min-w-0 flex-1 basis-72 gap-2.5">
+        {Icon && <Icon aria-hidden className="mt-0.5 size-4 shrink-0" />}
+        <div className="min-w-0 flex-1 break-words">
           {title && <div className="font-semibold">{title}</div>}
           {children}
         </div>
-        {action}
       </div>
+      {/* Below the text it begins where that does. */}
+      {action && <div className="ps-6.5">{action}</div>}
     </div>
   )
 }

@@ -1,6 +1,6 @@
 import { Copy, MapPinOff, PackageCheck, PackageX, ShieldAlert, TriangleAlert, Truck, Warehouse } from 'lucide-react'
 import type { OrdersDashboard } from '@/data/orders/order-dashboard'
-import { countOf } from '@/lib/count-of'
+import { plural } from '@/lib/count-of'
 import { FigureRow, type FigureRowProps } from '@/ui/figures/figure-row'
 import { HeadlineCard, HeadlinePanel } from '@/ui/figures/headline-card'
 import { Money } from '@/ui/figures/money'
@@ -30,11 +30,14 @@ const waiting = ({ attention, total }: Book) => ({
   note:
     attention.total === 0
       ? 'Nothing is stuck. Every live order can move on its own.'
-      : `${countOf(total.count, 'open order')} in total · these cannot move without you`,
+      : `${total.count.toLocaleString()} ${plural(total.count, 'open order')} in total · these cannot move without you`,
 })
 
 function Road({ book: { stages, overdue } }: { book: Book }) {
-  const figures = (of: Book['overdue']) => ({ value: <Money value={of.value} />, note: countOf(of.count, 'order') })
+  const figures = (of: Book['overdue']) => ({
+    value: <Money value={of.value} />,
+    note: `${of.count.toLocaleString()} ${plural(of.count, 'order')}`,
+  })
   return (
     <ul>
       <FigureRow

@@ -61,7 +61,7 @@ export const RowCard = memo(function RowCard<Row>(props: RowCardProps<Row>) {
         <dl className="grid grid-cols-[minmax(6.5rem,auto)_minmax(0,1fr)] gap-x-2 gap-y-1.5 border-t py-2.5 text-table @max-3xs:grid-cols-1">
           {shown.map(({ column, cell }) => (
             <div key={columnId(column)} className="contents">
-              <dt className="text-muted-text @max-3xs:-mb-1.5 has-[+dd_.size-control-small]:self-center">
+              <dt className="text-muted-text @max-3xs:-mb-1.5 has-[+dd_[class*=control-small]]:self-center">
                 {fieldLabel(column)}
               </dt>
               <dd className="min-w-0">{cell}</dd>

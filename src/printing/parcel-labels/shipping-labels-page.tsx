@@ -80,7 +80,11 @@ function ShippingLabels() {
         description="Home-delivery orders the courier hasn't collected yet. Select them and print the labels for the parcels."
         breadcrumbs={[{ label: 'Orders', href: '/dashboard/orders' }, { label: 'Shipping Labels' }]}
       />
-      {codes.isMissing && <NoQrCode read={codes.read} />}
+      {codes.isMissing && (
+        <div className="mb-4">
+          <NoQrCode read={codes.read} />
+        </div>
+      )}
       <DataTable
         {...table(list)}
         columns={parcelColumns(useIsMobile(), codes.isAwaited, (id) => print([id]))}

@@ -36,6 +36,8 @@ async function visit(browser: Browser, address: string, token: string | null) {
   await page.goto(address, { waitUntil: 'networkidle' })
   const painted = await page.waitForFunction(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime)
   const paint = await painted.jsonValue()
+  // What still comes could not be read once the page is closed.
+  page.removeAllListeners('response')
   const kilobytes = async (sizes: Promise<number>[]) =>
     Math.round((await Promise.all(sizes)).reduce((sum, size) => sum + size, 0) / 1000)
   const weight = { script: await kilobytes(scripts), letters: await kilobytes(letters) }

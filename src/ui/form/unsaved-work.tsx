@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { history } from '@/lib/navigation'
-import { askBeforeLeaving, isForPanel } from '@/ui/overlay/closed-by-back'
+import { isForPanel, useLeaving } from '@/ui/overlay/closed-by-back'
 import { ConfirmDialog } from '@/ui/overlay/confirm-dialog'
 import { type AskToStay, answerForAll, holdUnsaved, type LeavingWords } from './outlast-session'
 
@@ -26,7 +26,7 @@ function useQuestion({
       onConfirm={() => answer(false)}
     />
   )
-  return { ask, question }
+  return { ask, question, isAsked: asked !== undefined }
 }
 
 interface UnsavedWorkProps extends LeavingWords {
@@ -42,7 +42,8 @@ const placeOf = ({ pathname, search }: { pathname: string; search: string }) =>
 
 /** Asks before any way out drops changes: a link, Back, "Sign out", another store; the browser asks before the tab closes. */
 export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProps) {
-  const { ask, question } = useQuestion(words)
+  const { ask, question, isAsked } = useQuestion(words)
+  useLeaving(isAsked)
   const asks = when && !sending
   useEffect(() => {
     if (!asks) return
@@ -53,7 +54,7 @@ export function UnsavedWork({ when, sending = false, ...words }: UnsavedWorkProp
     const unblock = history.block({
       enableBeforeUnload: false,
       blockerFn: ({ action, currentLocation, nextLocation }) =>
-        !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && askBeforeLeaving(ask),
+        !isForPanel(action) && placeOf(currentLocation) !== placeOf(nextLocation) && ask(),
     })
     return () => {
       unfollow()

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect } from 'react'
 import { shell } from '@/lib/native/shell'
 import { history } from '@/lib/navigation'
 
@@ -24,12 +24,16 @@ export function closeByBack() {
 
 let isLeaving = false
 
-/** Asks before a page is left. The next one has its place in the history by then, so the question adds none. */
-export async function askBeforeLeaving(ask: () => Promise<boolean>) {
-  isLeaving = true
-  const stays = await ask()
-  isLeaving = false
-  return stays
+/** While somebody is asked whether he leaves the page, the next one has its place in the history: the question adds none. */
+export function useLeaving(isAsked: boolean) {
+  // Before the question itself counts as open.
+  useLayoutEffect(() => {
+    if (!isAsked) return
+    isLeaving = true
+    return () => {
+      isLeaving = false
+    }
+  }, [isAsked])
 }
 
 let quiet: ReturnType<typeof setTimeout>

@@ -74,6 +74,30 @@ test.each([
   },
 )
 
+test('a payment that is taken back leaves an order paid that is still to be delivered', async () => {
+  const { send } = platformClient({ store: 2 })
+  await send('PUT /v1/settings', { revenue_recognition_point: 'order_delivered' })
+  const { data: cup } = await send('POST /v1/catalog/products', { name: 'Cup', price: 300, track_inventory: false })
+  const { data: customer } = await send('POST /v1/customers', { name: 'Karim Mia' })
+  const { data: order } = await send('POST /v1/sales/pos', {
+    items: [{ product_id: cup.id, quantity: 2 }],
+    customer,
+    fulfillment_type: 'delivery',
+    payments: [{ method: 'Cash', amount: 600 }],
+  })
+  const [party] = (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data
+  const settle = (direction: string, amount: number) =>
+    send(`POST /v1/accounting/parties/${party.party_id}/settle`, { direction, amount })
+  const paid = async () => (await send(`GET /v1/sales/orders/${order.id}`)).data.paid
+  await settle('in', 260)
+  await settle('out', 260)
+  expect(await paid()).toBe('600.00')
+  // What he had paid too much goes back first.
+  await send(`PUT /v1/sales/orders/${order.id}`, { items: [{ ...order.items[0], quantity: 1 }] })
+  await settle('out', 300)
+  expect(await paid()).toBe('300.00')
+})
+
 test('a link marked as paid is booked on its day, with its reference', async () => {
   const { send, shop } = platformClient()
   const { data: incomes } = await send('GET /v1/accounting/incomes?per_page=200')

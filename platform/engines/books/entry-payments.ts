@@ -15,7 +15,8 @@ import {
   standing,
 } from '../../records/books'
 import { claimPayment, pendingClaims } from '../../records/claims'
-import { orders } from '../../records/orders'
+import { worthOf } from '../../records/order-worth'
+import { isLost, orders } from '../../records/orders'
 import type { PaymentMethodRecord } from '../../records/payment-methods'
 import { type PurchaseRecord, purchaseOrders } from '../../records/purchases'
 import { takeCash } from '../counter/tills'
@@ -117,6 +118,12 @@ export function payAhead(shop: Shop, { type, source_id }: BookParty, payment: Bo
   return left
 }
 
+/** What an order's payments are for before its sale is in the books: they are no credit of its buyer's. */
+function unsoldWorth(shop: Shop, entry: BookEntry) {
+  const order = orderBehind(shop, entry)
+  return order && !order.booked && !isLost(order) ? worthOf(order) : 0
+}
+
 /** Books money as giving back what the other side had paid too much, or ahead. Answers what is left of it. */
 export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
   const [other, account] =
@@ -124,7 +131,7 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
   let left = cents(payment.amount)
   const about = postings(shop).where((row) => partyIdOf(row) === party_id)
   for (const [entry, rows] of groupBy(about, (row) => row.entry)) {
-    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1)
+    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1) - (entry ? unsoldWorth(shop, entry) : 0)
     const part = Math.min(left, credit)
     if (part <= 0) continue
     payBackTo(shop, entry ?? { kind: other, party_id }, { ...payment, amount: part }, by)

@@ -131,8 +131,8 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
   let left = cents(payment.amount)
   const about = postings(shop).where((row) => partyIdOf(row) === party_id)
   for (const [entry, rows] of groupBy(about, (row) => row.entry)) {
-    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1) - (entry ? unsoldWorth(shop, entry) : 0)
-    const part = Math.min(left, credit)
+    const credit = balanceOf(rows, account) * (other === 'expense' ? 1 : -1)
+    const part = Math.min(left, cents(credit - (entry ? unsoldWorth(shop, entry) : 0)))
     if (part <= 0) continue
     payBackTo(shop, entry ?? { kind: other, party_id }, { ...payment, amount: part }, by)
     left = cents(left - part)

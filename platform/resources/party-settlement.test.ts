@@ -86,8 +86,9 @@ test('a payment that is taken back leaves an order paid that is still to be deli
     payments: [{ method: 'Cash', amount: 600 }],
   })
   const [party] = (await send('GET /v1/accounting/parties?include_customers_suppliers=1')).data
-  const settle = (direction: string, amount: number) =>
-    send(`POST /v1/accounting/parties/${party.party_id}/settle`, { direction, amount })
+  const { data: bank } = await send('POST /v1/accounting/payment-methods', { type: 'manual', label: 'City Bank' })
+  const settle = (direction: string, amount: number, payment_method_id?: number) =>
+    send(`POST /v1/accounting/parties/${party.party_id}/settle`, { direction, amount, payment_method_id })
   const paid = async () => (await send(`GET /v1/sales/orders/${order.id}`)).data.paid
   await settle('in', 260)
   await settle('out', 260)
@@ -96,6 +97,11 @@ test('a payment that is taken back leaves an order paid that is still to be deli
   await send(`PUT /v1/sales/orders/${order.id}`, { items: [{ ...order.items[0], quantity: 1 }] })
   await settle('out', 300)
   expect(await paid()).toBe('300.00')
+  // He wants to pay at the door after all, and gets his money by another way than it came.
+  await settle('out', 300, bank.id)
+  expect(await paid()).toBe('0.00')
+  const { data: parties } = await send('GET /v1/accounting/parties?include_customers_suppliers=1')
+  expect(parties).toMatchObject([{ due: '0.00', owe: '0.00' }])
 })
 
 test('a link marked as paid is booked on its day, with its reference', async () => {

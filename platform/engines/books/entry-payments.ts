@@ -11,6 +11,7 @@ import {
   type Posting,
   parties,
   postings,
+  postingsOf,
   reverse,
   standing,
 } from '../../records/books'
@@ -147,14 +148,16 @@ export function postGivenBack(shop: Shop, kind: EntryKind, party_id: number, pay
 export function takeBack(shop: Shop, kind: EntryKind, party_id: number, payment: BookPayment, by: Actor) {
   let left = cents(payment.amount)
   const about = postings(shop).where(({ entry }) => entry?.kind === kind && entry.party_id === party_id)
-  const paidBy = ({ lines }: Posting) => cents(lines.cash) * (kind === 'income' ? 1 : -1)
+  const paidFor = (rows: Posting[]) => balanceOf(rows, 'cash') * (kind === 'income' ? 1 : -1)
   const isSuch = ({ splits }: Posting) => splits.some((split) => split.payment_method_id === payment.method.id)
-  const isMeant = (row: Posting) => Number(paidBy(row) === left)
-  const latest = standing(about).filter(isSuch).reverse()
-  for (const row of latest.sort((a, b) => isMeant(b) - isMeant(a))) {
+  const isMeant = (row: Posting) => Number(paidFor([row]) === left)
+  const latest = standing(about).reverse()
+  const such = latest.filter(isSuch).sort((a, b) => isMeant(b) - isMeant(a))
+  // The books show as owed what was paid for an order that isn't sold yet, so that it goes back by any method.
+  const unsold = latest.filter(({ entry }) => entry && unsoldWorth(shop, entry) > 0)
+  for (const row of [...such, ...unsold]) {
     const { entry } = row
-    const paid = (entry && bookedEntry(shop, kind, entry.id)?.paid) ?? 0
-    const part = Math.min(left, paidBy(row), paid)
+    const part = entry ? Math.min(left, paidFor([row]), paidFor(postingsOf(shop, entry))) : 0
     if (!entry || part <= 0) continue
     payBackTo(shop, entry, { ...payment, amount: part }, by)
     left = cents(left - part)

@@ -122,7 +122,8 @@ function Payments({ party, show }: { party: Party; show: (panel: PartyPanel, par
   return (
     <div className="grid justify-items-start gap-3 pt-2">
       <p className="text-table text-muted-text">
-        Was somebody else's payment written down here? Take it back, then add it under the right name.
+        Was somebody else's payment written down here? Take it back by the same method, then add it under the right
+        name.
       </p>
       <div className="flex flex-wrap gap-2">
         <Button variant="outline" onClick={() => show(add, party)}>

@@ -76,3 +76,26 @@ test('what a courier collected although it was paid meanwhile is the buyer’s, 
     parties.find(({ name, owe }: { name: string; owe: string }) => name === buyer && cents(owe) === 300),
   ).toBeDefined()
 })
+
+test('what a rider brings for an order that was deleted meanwhile is in the drawer, too', async () => {
+  const { send } = platformClient()
+  const { data: till } = await send('POST /v1/pos/sessions', { register_id: 1, opening_float: 500 })
+  const { data: cup } = await send('POST /v1/catalog/products', { name: 'Cup', price: 300, track_inventory: false })
+  const sale = { items: [{ product_id: cup.id, quantity: 1 }], fulfillment_type: 'delivery', payments: [] }
+  const to = {
+    recipient_name: 'Rina',
+    recipient_phone: '01712345678',
+    shipping_line1: 'Road 2',
+    shipping_city: 'Dhaka',
+  }
+  const { data: order } = await send('POST /v1/sales/pos', { ...sale, ...to })
+  await send(`PUT /v1/sales/orders/${order.id}`, { courier_id: 3 })
+  await send('POST /v1/delivery/dispatch', { order_ids: [order.id], acknowledge_flagged: true })
+  for (const fulfillment_status of ['shipped', 'delivered'])
+    await send(`PUT /v1/sales/orders/${order.id}`, { fulfillment_status })
+  await send(`DELETE /v1/sales/orders/${order.id}`)
+  const { data: held } = await send('GET /v1/delivery/settlements')
+  const { id } = held.find((one: { order_id: number }) => one.order_id === order.id)
+  await send('POST /v1/delivery/settlements', { consignment_ids: [id] })
+  expect((await send(`GET /v1/pos/sessions/${till.id}/report`)).data.expected_cash).toBe('800.00')
+})

@@ -11,6 +11,7 @@ import type { Shop } from '../core/world'
 import { postEntry } from '../engines/books/book-events'
 import { buyerParty } from '../engines/books/book-parties'
 import { postAdvance, postGivenBack } from '../engines/books/entry-payments'
+import { takeCash } from '../engines/counter/tills'
 import { cashOf, collectedParcels } from '../engines/delivery/courier-cash'
 import { type Actor, payOrder, takeExcess } from '../engines/orders/orders'
 import { categoryOf, entryFor, partyOf } from '../records/books'
@@ -66,7 +67,9 @@ function settle(shop: Shop, parcel: ConsignmentRecord, by: Actor, note?: string)
     // An order that takes no more money leaves it to its buyer's account.
     const isOver = order.archived_at || order.status === 'refunded'
     const left = (isOver ? postAdvance : postGivenBack)(shop, 'income', buyer, excess, by)
-    if (left > 0 && !isOver) takeExcess(shop, order, { ...excess, amount: left }, by)
+    const kept = isOver ? 0 : left
+    if (kept > 0) takeExcess(shop, order, { ...excess, amount: kept }, by)
+    takeCash(shop, { method, amount: cents(excess.amount - kept), reason: order.order_number }, by)
   }
   Object.assign(parcel, { collected_amount: money(collected), settled_at: shop.stamp() })
 }

@@ -1,3 +1,5 @@
+import { hearTime } from '@/lib/clock'
+
 /** When every test begins: a Wednesday afternoon in Dhaka, far from any midnight, month's end or new year. */
 const START = Date.parse('2026-03-11T15:00:00+06:00')
 
@@ -20,6 +22,8 @@ class TestDate extends RealDate {
 export function restartClock() {
   ahead = START - RealDate.now()
   window.Date = TestDate as DateConstructor
+  // The page may have heard of another time in the test before.
+  hearTime(new Headers({ Date: new Date(START).toUTCString() }), START + 1000)
 }
 
 /**

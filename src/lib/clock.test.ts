@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { hearTime, now } from './clock'
 
 test.each([
@@ -13,7 +13,6 @@ test.each([
     '2026-03-11T09:00',
   ],
 ])('the true moment is known despite %s', (_, headers, waited, minute) => {
-  onTestFinished(() => hearTime(new Headers({ Date: new Date().toUTCString() })))
   hearTime(new Headers(headers as HeadersInit), Date.now() - waited)
   expect(now().toISOString()).toMatch(minute)
 })
